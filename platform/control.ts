@@ -1,0 +1,43 @@
+import { resetRecords, type Call, type Reply, type Routes } from './service'
+
+/** What the next answers to a path do instead of the usual. */
+interface Fault {
+  path: string
+  status?: number
+  code?: number
+  msg?: string
+  /** Milliseconds. */
+  delay?: number
+  /** How many answers follow it; one when absent. */
+  times?: number
+}
+
+let calls: object[] = []
+let faults: Fault[] = []
+
+export const recordCall = ({ method, path, query, headers, body }: Call) => void calls.push({ method, path, query, headers, body })
+
+export function faultFor(path: string): { delay?: number; reply?: Reply } | undefined {
+  const fault = faults.find(fault => fault.path === path)
+  if (!fault) return undefined
+  fault.times = (fault.times ?? 1) - 1
+  if (fault.times < 1) faults = faults.filter(other => other !== fault)
+  const { status, code, msg = '', delay } = fault
+  const fails = status !== undefined || code !== undefined
+  return { delay, reply: fails ? { status, body: { success: false, code: code ?? status, msg, data: null } } : undefined }
+}
+
+/** For tests and for whoever tries the app; the real platform has none of these. */
+export const controlRoutes: Routes = {
+  'GET /__platform/requests': () => ({ body: calls }),
+  'POST /__platform/reset': () => {
+    calls = []
+    faults = []
+    resetRecords()
+    return { body: { success: true } }
+  },
+  'POST /__platform/faults': ({ body }) => {
+    faults.push(...(body as Fault[]))
+    return { body: { success: true } }
+  },
+}

@@ -1,0 +1,76 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { Connect, Plugin } from 'vite'
+import { decodeForm } from '../src/core/bodies'
+import { controlRoutes, faultFor, recordCall } from './control'
+import { login } from './login'
+import { salesmanOf } from './salesmen'
+import { fail, readBody, Refusal, write, type Call, type Fields, type Handler, type Reply, type Routes } from './service'
+
+/** Every service, one file for each feature. */
+const services: Routes[] = [login]
+
+/** Paths below these need a session, unless they say so themselves. */
+const needsLogin = /^\/(query|usecase|api|PersonQuery|(client)?api_\w*)\//i
+const isAnonymous = /\/(anonymous|login)\//i
+
+const routes = new Map<string, Handler>()
+for (const [key, handler] of [...services, controlRoutes].flatMap(service => Object.entries(service))) {
+  const [method = '', path = ''] = key.split(' ')
+  const route = `${method} ${path.toLowerCase()}`
+  if (routes.has(route)) throw new Error(`Two services answer ${key}`)
+  routes.set(route, handler)
+}
+
+/** The platform's server, stood in for on the page's own origin, in development and in the built preview alike. */
+export function platformServer(): Plugin {
+  return {
+    name: 'platform-server',
+    configureServer: server => void server.middlewares.use(platform),
+    configurePreviewServer: server => void server.middlewares.use(platform),
+  }
+}
+
+export const platform: Connect.NextHandleFunction = (request, response, next) => {
+  const { pathname, search } = new URL(request.url ?? '/', 'http://local')
+  const handler = routes.get(`${request.method} ${pathname.toLowerCase()}`)
+  if (!handler && !needsLogin.test(pathname)) return next()
+  void serve(request, response, pathname, search, handler)
+}
+
+async function serve(request: IncomingMessage, response: ServerResponse, path: string, search: string, handler?: Handler) {
+  const call: Call = {
+    method: request.method ?? 'GET',
+    path,
+    query: caseBlind(decodeForm(search)),
+    body: await readBody(request),
+    headers: request.headers,
+    user: salesmanOf(request.headers.authorization),
+  }
+  if (path.startsWith('/__platform/')) return write(response, await handler!(call))
+
+  recordCall(call)
+  const fault = faultFor(path)
+  if (fault?.delay) await new Promise(resolve => setTimeout(resolve, fault.delay))
+  write(response, fault?.reply ?? (await answer(call, handler)))
+}
+
+async function answer(call: Call, handler?: Handler): Promise<Reply> {
+  if (!handler) return { status: 404, body: fail(`没有这个服务：${call.method} ${call.path}`, 404).body }
+  if (needsLogin.test(call.path) && !isAnonymous.test(call.path) && !call.user) return { status: 401, body: fail('登录已失效', 401).body }
+  try {
+    return await handler(call)
+  } catch (error) {
+    if (error instanceof Refusal) return fail(error.message)
+    console.error(error)
+    return { status: 500, body: fail('服务器异常', 500).body }
+  }
+}
+
+function caseBlind(fields: Fields): Fields {
+  return new Proxy(fields, {
+    get: (target, name) => {
+      const key = Object.keys(target).find(key => key.toLowerCase() === String(name).toLowerCase())
+      return key === undefined ? undefined : target[key]
+    },
+  })
+}

@@ -1,0 +1,92 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { decodeForm, listed, place } from '../src/core/bodies'
+import type { Salesman } from './salesmen'
+
+/** One request as a service sees it. Query keys are found whatever their letter case. */
+export interface Call {
+  method: string
+  path: string
+  query: Fields
+  body: unknown
+  headers: IncomingMessage['headers']
+  /** Who asks; absent on the paths that need no login. */
+  user?: Salesman
+}
+
+export type Fields = Record<string, unknown>
+
+export interface Reply {
+  status?: number
+  body: unknown
+}
+
+export type Handler = (call: Call) => Reply | Promise<Reply>
+
+/** "GET /query/…" → what answers there. Paths are compared without regard to letter case. */
+export type Routes = Record<string, Handler>
+
+export const ok = (data: unknown = null, count?: number): Reply => ({ body: { success: true, code: 0, msg: '', data, count } })
+export const fail = (msg: string, code = 10_001): Reply => ({ body: { success: false, code, msg, data: null } })
+
+/** The older gateway's envelope. */
+export const legacyOk = (Data: unknown = null, Count?: number): Reply => ({ body: { IsSuccess: true, Msg: '', Data, Count } })
+export const legacyFail = (Msg: string): Reply => ({ body: { IsSuccess: false, Msg, Data: null } })
+
+export const page = (html: string): Reply => ({ body: html })
+
+/** Thrown by a handler for a request that the real server refuses. */
+export class Refusal extends Error {}
+
+/** The fields of the body or the query that a service can't do without. */
+export function need<K extends string>(fields: unknown, ...names: K[]): Record<K, string> {
+  const given = (fields ?? {}) as Fields
+  const missing = names.filter(name => given[name] === undefined || given[name] === '')
+  if (missing.length) throw new Refusal(`缺少参数：${missing.join('、')}`)
+  return Object.fromEntries(names.map(name => [name, String(given[name])])) as Record<K, string>
+}
+
+/** One page of a list, as `pageIndex` and `pageSize` ask for it. */
+export function paged<T>(rows: T[], { pageIndex = 1, pageSize = 10 }: { pageIndex?: unknown; pageSize?: unknown }): Reply {
+  const start = (Number(pageIndex) - 1) * Number(pageSize)
+  return ok(rows.slice(start, start + Number(pageSize)), rows.length)
+}
+
+const seeds: (() => void)[] = []
+
+/** Records that live in memory and are put back by a reset. */
+export function records<T>(seed: () => T): { current: T } {
+  const kept = { current: seed() }
+  seeds.push(() => (kept.current = seed()))
+  return kept
+}
+
+export const resetRecords = () => seeds.forEach(seed => seed())
+
+export async function readBody(request: IncomingMessage): Promise<unknown> {
+  const chunks: Buffer[] = []
+  for await (const chunk of request) chunks.push(chunk as Buffer)
+  const bytes = Buffer.concat(chunks)
+  const type = request.headers['content-type'] ?? ''
+  if (!bytes.length) return undefined
+  if (type.includes('json')) return JSON.parse(bytes.toString())
+  if (type.includes('multipart')) return readParts(await new Response(bytes, { headers: { 'content-type': type } }).formData())
+  return decodeForm(bytes.toString())
+}
+
+/** The parts in their order; a file as its name, type, size and content. */
+async function readParts(parts: FormData): Promise<unknown> {
+  const fields: Fields = Object.create(null)
+  for (const [key, part] of parts) {
+    const file = typeof part === 'string' ? part : { name: part.name, type: part.type, size: part.size, content: Buffer.from(await part.arrayBuffer()) }
+    place(fields, key, file)
+  }
+  return listed(fields)
+}
+
+export function write(response: ServerResponse, { status = 200, body }: Reply) {
+  response.statusCode = status
+  if (Buffer.isBuffer(body)) return void response.end(body)
+  const isPage = typeof body === 'string'
+  response.setHeader('Content-Type', isPage ? 'text/html; charset=utf-8' : 'application/json; charset=utf-8')
+  response.end(isPage ? body : JSON.stringify(body ?? null))
+}

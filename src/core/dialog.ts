@@ -1,0 +1,46 @@
+import './dialog.css'
+
+interface Question {
+  title?: string
+  message: string
+  confirmText?: string
+  cancelText?: string
+}
+
+/** Asks the user; false after a cancel. */
+export const confirm = (question: Question): Promise<boolean> => show({ cancelText: '取消', ...question })
+
+/** Tells the user something that must be read; resolves when it was. */
+export const alert = async (notice: Omit<Question, 'cancelText'>): Promise<void> => void (await show(notice))
+
+function show({ title = '提示', message, confirmText = '确认', cancelText }: Question): Promise<boolean> {
+  const cover = element('div', 'dialog-cover')
+  const box = cover.appendChild(element('div', 'dialog'))
+  box.setAttribute('role', 'alertdialog')
+  box.setAttribute('aria-label', title)
+  box.append(element('h2', 'dialog-title', title), element('p', 'dialog-message', message))
+  const buttons = box.appendChild(element('div', 'dialog-buttons'))
+
+  return new Promise(resolve => {
+    const offer = (text: string, answer: boolean, look: string) => {
+      const button = buttons.appendChild(element('button', look, text))
+      button.type = 'button'
+      button.addEventListener('click', () => {
+        cover.remove()
+        resolve(answer)
+      })
+      return button
+    }
+    if (cancelText) offer(cancelText, false, 'dialog-cancel')
+    const main = offer(confirmText, true, 'dialog-confirm')
+    document.body.append(cover)
+    main.focus({ preventScroll: true })
+  })
+}
+
+function element<K extends keyof HTMLElementTagNameMap>(tag: K, className: string, text = ''): HTMLElementTagNameMap[K] {
+  const made = document.createElement(tag)
+  made.className = className
+  made.textContent = text
+  return made
+}

@@ -1,0 +1,23 @@
+import { settings, type Edition } from './settings'
+
+interface EditionFacts {
+  appName: string
+  loginPage: string
+  appScheme: string
+  clientType: number
+}
+
+export const editions: Record<Edition, EditionFacts> = {
+  bxl: { appName: 'Bexolin业务端', loginPage: 'Login', appScheme: 'qapvdnbizzbb://', clientType: 5 },
+  vdn: { appName: 'Vordana管理端', loginPage: 'Loginvdn', appScheme: 'qapvdnbiz://', clientType: 2 },
+  tqm: { appName: 'Tamoril业务端', loginPage: 'Logintqm', appScheme: 'qapvdnbizzbb://', clientType: 7 },
+}
+
+/** The edition this build serves. */
+export const edition = editions[settings.edition]
+
+export const getLoginPageName = () => edition.loginPage
+export const getAppScheme = () => edition.appScheme
+
+/** True for the login screen of any edition. */
+export const isLoginPage = (screen: string) => Object.values(editions).some(({ loginPage }) => loginPage === screen)

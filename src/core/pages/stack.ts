@@ -1,0 +1,115 @@
+import { computed, getCurrentScope, inject, onScopeDispose, shallowReactive, type InjectionKey } from 'vue'
+import type { Params, ScreenRow, Transition } from './screens'
+
+/** One open page. Each has an id of its own: the same screen with other params is another page. */
+export interface PageEntry {
+  readonly id: number
+  /** The name under which it was opened. */
+  readonly href: string
+  readonly screen: ScreenRow
+  /** The params, kept by reference. */
+  attrs: Params
+  anim: Transition
+  /** A picker over the page that asked; any navigation closes it. */
+  readonly overlay: boolean
+  /** Hidden pages that are not kept are made afresh when uncovered. */
+  readonly kept: boolean
+  readonly hooks: Map<PageHook, Set<() => void>>
+  /** Ends the question of the page that opened this one, at the latest when the page is gone. */
+  settle?: (answer: unknown) => void
+}
+
+/**
+ * `init`: an open brings the page back to the top. `beforeHide`: it is about to be covered. `beforeRemove`: a back with
+ * refresh closes it. `beforeReshow`: a back with refresh uncovers it.
+ */
+export type PageHook = 'init' | 'beforeHide' | 'beforeRemove' | 'beforeReshow'
+
+export interface NewPage {
+  href: string
+  screen: ScreenRow
+  attrs?: Params
+  anim?: Transition
+  overlay?: boolean
+  kept?: boolean
+  settle?: (answer: unknown) => void
+}
+
+/** The open pages of an application, the last one on top. Both applications set their own rules of opening over it. */
+export function createPageStack() {
+  const entries = shallowReactive<PageEntry[]>([])
+  const top = computed(() => entries.at(-1))
+  let lastId = 0
+
+  return { entries, top, push, replaceTop, bringForward, remove, back, clear, run }
+
+  function push({ href, screen, attrs = {}, anim = 'pageIn', overlay = false, kept = true, settle }: NewPage): PageEntry {
+    run(top.value, 'beforeHide')
+    const entry = shallowReactive({
+      id: ++lastId, href, screen, attrs, anim, overlay, kept, settle, hooks: new Map<PageHook, Set<() => void>>(),
+    })
+    entries.push(entry)
+    return entry
+  }
+
+  /** The new page takes the place of the one on top. */
+  function replaceTop(page: NewPage): PageEntry {
+    const replaced = top.value
+    const entry = push(page)
+    if (replaced) remove(replaced)
+    return entry
+  }
+
+  /** Moves an open page to the top as it is; only its params change. */
+  function bringForward(entry: PageEntry, attrs: Params) {
+    entry.attrs = attrs
+    if (top.value !== entry) {
+      run(top.value, 'beforeHide')
+      entries.splice(entries.indexOf(entry), 1)
+      entries.push(entry)
+    }
+    run(entry, 'init')
+  }
+
+  function remove(...gone: PageEntry[]) {
+    for (const entry of gone) {
+      const place = entries.indexOf(entry)
+      if (place < 0) continue
+      entries.splice(place, 1)
+      entry.settle?.(undefined)
+    }
+  }
+
+  /** Closes pages from the top; the first one always stays. */
+  function back(count = 1, refresh = false) {
+    const gone = entries.slice(Math.max(1, entries.length - count))
+    if (!gone.length) return
+    if (refresh) run(gone.at(-1), 'beforeRemove')
+    remove(...gone)
+    if (refresh) run(top.value, 'beforeReshow')
+  }
+
+  function clear() {
+    remove(...entries)
+  }
+
+  function run(entry: PageEntry | undefined, hook: PageHook) {
+    for (const handler of [...(entry?.hooks.get(hook) ?? [])]) handler()
+  }
+}
+
+export type PageStack = ReturnType<typeof createPageStack>
+
+export const pageKey: InjectionKey<PageEntry> = Symbol('page')
+
+/** Runs the handler at one of the page's turning points, until the component is gone. */
+export function onPage(hook: PageHook, handler: () => void) {
+  const page = inject(pageKey)
+  if (page) listen(page, hook, handler)
+}
+
+export function listen(page: PageEntry, hook: PageHook, handler: () => void) {
+  const handlers = page.hooks.get(hook) ?? new Set()
+  page.hooks.set(hook, handlers.add(handler))
+  if (getCurrentScope()) onScopeDispose(() => handlers.delete(handler))
+}

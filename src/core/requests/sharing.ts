@@ -1,0 +1,15 @@
+const inFlight = new Map<string, Promise<unknown>>()
+
+/**
+ * Identical requests that run at the same time are one: the later callers get the first one's answer. Uploads always go
+ * on their own.
+ */
+export function shareRequest<T>(request: { method: string; path: string; payload?: unknown }, start: () => Promise<T>): Promise<T> {
+  if (request.payload instanceof FormData) return start()
+  const key = JSON.stringify([request.method, request.path, request.payload])
+  const running = inFlight.get(key)
+  if (running) return running as Promise<T>
+  const answer = start().finally(() => inFlight.delete(key))
+  inFlight.set(key, answer)
+  return answer
+}

@@ -1,0 +1,28 @@
+/**
+ * What differs between installations, given at build time as VITE_… variables. An empty address means the page's own
+ * origin, where the local platform answers; an empty key switches off what needs it.
+ */
+const env = import.meta.env as Record<string, string | undefined>
+
+export type Edition = 'vdn' | 'tqm' | 'bxl'
+
+export const settings = {
+  edition: (env.VITE_EDITION ?? 'bxl') as Edition,
+
+  /** Under which the phone shell knows this edition's app. */
+  appId: env.VITE_APP_ID ?? '',
+
+  /** The platform's main host, without a port: each service has its own. */
+  serverUrl: env.VITE_SERVER_URL ?? '',
+  /** The log service's host, without a port. */
+  logUrl: env.VITE_LOG_URL ?? '',
+  /** The account platform's host, without a port. */
+  accountUrl: env.VITE_ACCOUNT_URL ?? '',
+  /** Whole addresses, ports included. */
+  storageUrl: env.VITE_STORAGE_URL ?? '',
+  videoUrl: env.VITE_VIDEO_URL ?? '',
+  trackingUrl: env.VITE_TRACKING_URL ?? '',
+  firstBusinessUrl: env.VITE_FIRST_BUSINESS_URL ?? '',
+  /** The older gateway, whose paths begin with "api_" or "clientapi_". */
+  gatewayUrl: env.VITE_GATEWAY_URL ?? '',
+}

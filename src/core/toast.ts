@@ -1,0 +1,23 @@
+import './toast.css'
+
+const SHOWN_MS = 2_000
+let shown: { box: HTMLElement; timer: ReturnType<typeof setTimeout> } | undefined
+
+/** One short message at the bottom of the screen; the newest takes the place of the one before. */
+export function toast(text: string, durationMs = SHOWN_MS) {
+  if (!text) return
+  clearToast()
+  const box = document.createElement('div')
+  box.className = 'toast'
+  box.setAttribute('role', 'status')
+  box.textContent = text
+  document.body.append(box)
+  shown = { box, timer: setTimeout(clearToast, durationMs) }
+}
+
+export function clearToast() {
+  if (!shown) return
+  clearTimeout(shown.timer)
+  shown.box.remove()
+  shown = undefined
+}

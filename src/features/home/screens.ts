@@ -1,0 +1,3 @@
+import type { ScreenRow } from '@/core/pages/screens'
+
+export const homeScreens: ScreenRow[] = [{ name: 'Home', statusBar: 'under', load: () => import('./HomeScreen.vue') }]

@@ -1,0 +1,6 @@
+import type { ScreenRow } from '@/core/pages/screens'
+import { homeScreens } from './home/screens'
+import { loginScreens } from './login/screens'
+
+/** Every screen of both applications. Only the rows are loaded at start; a screen's code comes with its first use. */
+export const screens: ScreenRow[] = [...homeScreens, ...loginScreens]

@@ -1,0 +1,45 @@
+import { bus } from '@/core/bus'
+import type { Endpoint } from '@/core/endpoints'
+import type { Host } from '@/core/host'
+import { findScreen, forgetLastOpened, mainPages, openPage, resetPage } from '@/core/pages/mainPages'
+import { listen, type PageEntry } from '@/core/pages/stack'
+import { $openNewSys } from '@/core/frameworkBridge'
+import { deleteAction, getAction, postAction, putAction } from '@/core/requests/mainRequests'
+
+const path = (endpoint: Endpoint) => (typeof endpoint === 'string' ? endpoint : endpoint.main)
+
+/** The main app, as one of its pages sees it. */
+export function createMainHost(page: PageEntry): Host {
+  const isOnTop = () => mainPages.top.value === page
+
+  return {
+    app: 'main',
+    get: (endpoint, query) => getAction(path(endpoint), query),
+    post: (endpoint, body) => postAction(path(endpoint), body),
+    put: (endpoint, body) => putAction(path(endpoint), body),
+    del: (endpoint, query) => deleteAction(path(endpoint), query),
+
+    open(screen, params, how) {
+      const row = findScreen(screen)
+      if (row && !row.name) $openNewSys(screen, params)
+      else openPage(screen, params, how)
+    },
+
+    choose: (picker, params) =>
+      new Promise(resolve => {
+        forgetLastOpened()
+        openPage(picker, params, { settle: answer => resolve(answer as never) })
+      }),
+    answer(value) {
+      page.settle?.(value)
+      if (isOnTop()) resetPage()
+    },
+    back({ refresh, pages } = {}) {
+      if (isOnTop()) resetPage(refresh, pages)
+    },
+
+    announce: bus.emit,
+    on: bus.on,
+    onReshow: reload => listen(page, 'beforeReshow', reload),
+  }
+}

@@ -1,0 +1,46 @@
+import type { Shell } from './shell'
+
+const ABSENT_STATUS_BAR_PX = 30
+
+/** The plain browser's side: what it can do it does, the rest answers as a phone whose user refused. */
+export const browserShell: Shell = {
+  present: false,
+  system: 'browser',
+  safeArea: { top: ABSENT_STATUS_BAR_PX, right: 0, bottom: 0, left: 0 },
+  launchParams: () => ({}),
+
+  on: () => () => {},
+  send() {},
+
+  openWindow: page => void window.open(page.url, page.name, 'noopener'),
+  openFrame: page => void window.open(page.url, page.name, 'noopener'),
+  closeFrame() {},
+  frames: () => [],
+  pageParams: () => ({}),
+
+  getGlobal: () => undefined,
+  setGlobal() {},
+  removePreference() {},
+
+  grantedPermissions: async () => [],
+  requestPermissions: async () => false,
+
+  actionSheet: async () => undefined,
+  toast() {},
+  call: phone => void (location.href = `tel:${encodeURIComponent(phone)}`),
+  closeApp() {},
+  removeLaunchView() {},
+  setStatusBar() {},
+
+  takePicture: async () => undefined,
+  download: async () => {
+    throw new Error('Only the phone shell downloads files')
+  },
+  installPackage() {},
+  openInSystem: url => void window.open(url, '_blank', 'noopener'),
+  get: async (url, headers) => (await fetch(url, { headers })).json(),
+
+  readFile: () => undefined,
+  writeFile: async () => {},
+  module: () => undefined,
+}
