@@ -1,13 +1,15 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Connect, Plugin } from 'vite'
 import { decodeForm } from '../src/core/bodies'
+import { config } from './config'
 import { controlRoutes, faultFor, recordCall } from './control'
 import { login } from './login'
+import { messageService } from './messages'
 import { salesmanOf } from './salesmen'
 import { fail, readBody, Refusal, write, type Call, type Fields, type Handler, type Reply, type Routes } from './service'
 
 /** Every service, one file for each feature. */
-const services: Routes[] = [login]
+const services: Routes[] = [config, login, messageService]
 
 /** Paths below these need a session, unless they say so themselves. */
 const needsLogin = /^\/(query|usecase|api|PersonQuery|(client)?api_\w*)\//i

@@ -1,0 +1,11 @@
+import { need, ok, type Routes } from './service'
+
+/** Values that the platform's staff can change without a new app, by their code. */
+const values: Record<string, string> = {
+  /** Megabytes of messages that a phone keeps. */
+  MsgMaxSize: '1',
+}
+
+export const config: Routes = {
+  'GET /query/system/config/dispose-by-code': ({ query }) => ok(values[need(query, 'code').code] ?? null),
+}

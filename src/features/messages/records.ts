@@ -1,0 +1,30 @@
+/** The two kinds that the salesman reads; the platform has others, which are not for him. */
+export const MessagesType = { service: 1, policy: 3 } as const
+export type MessagesType = (typeof MessagesType)[keyof typeof MessagesType]
+
+/** A message as the server hands it out. Whether it was read is known on this phone only. */
+export interface SalesmanMessage {
+  id: string
+  messagesType: number
+  /** The event that raised it. */
+  messagesTriggerType: number
+  title: string
+  content: string
+  CreateTime: string
+  /** What kind of record it is about. */
+  linkType: number
+  isJump: boolean
+  /** The record's id, or the address of a lucky-draw page. */
+  jumpParameter: string | null
+  isRead?: boolean
+}
+
+export interface MessageTypeList {
+  list: SalesmanMessage[]
+  messagesType: MessagesType
+  count: number
+  unreadCount: number
+}
+
+/** Everyone who has logged in on this phone, by user id: the service messages, then the policy messages. */
+export type MessageDocument = Record<string, MessageTypeList[]>

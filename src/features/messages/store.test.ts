@@ -1,0 +1,135 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import type { ApiResult } from '@/core/results'
+import { auth, clearStoredSession } from '@/core/session'
+import { browserShell } from '@/shell/browser'
+import type { SalesmanMessage } from './records'
+
+const server = { messages: [] as Partial<SalesmanMessage>[], reached: true, MsgMaxSize: '' }
+
+vi.mock('@/core/requests/mainRequests', () => ({
+  getAction: async (path: string): Promise<ApiResult> => {
+    const data = path.endsWith('dispose-by-code') ? server.MsgMaxSize : server.messages
+    return { success: server.reached, code: 0, msg: '', data: server.reached ? structuredClone(data) : null }
+  },
+}))
+
+/** The store as it is after the app was started anew on the same phone. */
+const startApp = () => {
+  vi.resetModules()
+  return import('./store')
+}
+
+const message = (id: number, more?: Partial<SalesmanMessage>) => ({ id: String(id), messagesType: 1, title: `消息 ${id}`, ...more })
+const messages = (count: number, more?: Partial<SalesmanMessage>) => Array.from({ length: count }, (_, place) => message(place + 1, more))
+const firstPage = { messagesType: 1, pageindex: 1, pagesize: 10 } as const
+const ids = ({ data }: { data: SalesmanMessage[] }) => data.map(({ id }) => Number(id))
+
+beforeEach(() => {
+  delete window.phoneShell
+  localStorage.clear()
+  auth.setUserId('li')
+  Object.assign(server, { messages: messages(25), reached: true, MsgMaxSize: '' })
+})
+
+it('pages through a list, and leaves out what is neither a service nor a policy message', async () => {
+  const store = await startApp()
+  server.messages.push(message(90, { messagesType: 2 }), message(91, { messagesType: 3 }))
+  await store.fetchRemoteData()
+
+  expect([1, 2, 3, 4].map(pageindex => store.localFetch({ ...firstPage, pageindex }).data.length)).toEqual([10, 10, 5, 0])
+  expect([store.messageCount(1), store.messageCount(3), store.unreadCount()]).toEqual([25, 1, 26])
+})
+
+it('keeps each message once, and what was read stays read, over further fetches and a restart', async () => {
+  let store = await startApp()
+  await store.fetchRemoteData()
+  store.changeMsgReadStatus('2', 1)
+  store.changeMsgReadStatus('2', 1)
+  expect(store.unreadCount()).toBe(24)
+
+  store = await startApp()
+  // A new message, a changed one, and an old one that the server has dropped.
+  server.messages = [message(26), ...messages(24, { title: '已更正' })]
+  await store.fetchRemoteData()
+  await store.fetchRemoteData()
+
+  expect([store.messageCount(1), store.unreadCount()]).toEqual([26, 25])
+  expect(ids(store.localFetch({ ...firstPage, pagesize: 99 }))).toEqual([26, ...messages(25).map(({ id }) => Number(id))])
+  expect(store.localFetch(firstPage).data[2]).toMatchObject({ id: '2', isRead: true, title: '已更正' })
+})
+
+it('keeps the messages in a file of the phone', async () => {
+  const files = new Map<string, string>()
+  const writeFile = async (path: string, text: string) => void files.set(path, text)
+  window.phoneShell = { ...browserShell, present: true, readFile: path => files.get(path), writeFile }
+  let store = await startApp()
+  await store.fetchRemoteData()
+  store.changeMsgReadStatus('3', 1)
+
+  store = await startApp()
+  expect([[...files.keys()], store.messageCount(1), store.unreadCount()]).toEqual([['fs://business/data.json'], 25, 24])
+})
+
+it('gives the home screen the unread messages, service before policy', async () => {
+  const store = await startApp()
+  server.messages = [...messages(9, { messagesType: 3 }), ...[11, 12, 13, 14].map(id => message(id))]
+  await store.fetchRemoteData()
+  store.changeMsgReadStatus('12', 1)
+  expect(ids(store.localFetch({ isHomeMsg: true, pageindex: 1, pagesize: 10 }))).toEqual([11, 13, 14, 1, 2, 3, 4, 5, 6, 7])
+})
+
+it('shows each user only his own messages, also when an answer comes after he has left', async () => {
+  const store = await startApp()
+  await store.fetchRemoteData()
+  store.changeMsgReadStatus('1', 1)
+
+  const late = store.fetchRemoteData()
+  clearStoredSession()
+  expect([store.unreadCount(), store.messageCount(1)]).toEqual([0, 0])
+  auth.setUserId('wang')
+  await late
+  expect(store.localFetch(firstPage).data).toEqual([])
+
+  auth.setUserId('li')
+  expect([store.unreadCount(), store.messageCount(1)]).toEqual([24, 25])
+})
+
+it('keeps what it has when the server cannot be reached', async () => {
+  const store = await startApp()
+  await store.fetchRemoteData()
+  server.reached = false
+  expect(await store.fetchRemoteData()).toBe(false)
+  expect(store.messageCount(1)).toBe(25)
+})
+
+it.each([
+  { limit: '0.002', kept: [5, 1] },
+  { limit: '没有', kept: [10, 2] },
+])('with a limit of $limit MB, everyone keeps $kept of 10 and 2 messages', async ({ limit, kept }) => {
+  server.MsgMaxSize = limit
+  const store = await startApp()
+  auth.setUserId('wang')
+  server.messages = messages(2)
+  await store.fetchRemoteData()
+  auth.setUserId('li')
+  server.messages = messages(10, { content: '药'.repeat(100) })
+  await store.fetchRemoteData()
+
+  const restarted = await startApp()
+  const held = ['li', 'wang'].map(user => {
+    auth.setUserId(user)
+    expect(restarted.unreadCount()).toBe(restarted.messageCount(1))
+    return ids(restarted.localFetch(firstPage)).length
+  })
+  expect(held).toEqual(kept)
+})
+
+it('starts empty over a document that cannot be read', async () => {
+  for (const broken of ['{"li":[{"list"', '[1]', '坏了']) {
+    localStorage.setItem('msgListBusiness', broken)
+    const store = await startApp()
+    expect(store.messageCount(1)).toBe(0)
+    await store.fetchRemoteData()
+    expect(store.messageCount(1)).toBe(25)
+  }
+})
