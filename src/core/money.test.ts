@@ -1,0 +1,42 @@
+import { describe, expect, it } from 'vitest'
+import { add, div, formatAmount, formatPriceText, mul, sub, type Amount } from './money'
+
+describe('the display forms of an amount', () => {
+  it.each<[amount: Amount, price: string, money: string]>([
+    [0, '0.00', '0.00'],
+    [7, '7.00', '7.00'],
+    [999, '999.00', '999.00'],
+    [1234.5, '1234.50', '1,234.50'],
+    [-1234.5, '-1234.50', '-1,234.50'],
+    [-123456, '-123456.00', '-123,456.00'],
+    [1234567.891, '1234567.89', '1,234,567.89'],
+    [3.456, '3.46', '3.45'],
+    ['2.5', '2.50', '2.50'],
+    ['面议', '面议', '面议'],
+    ['', '0.00', '0.00'],
+    [null, '0.00', '0.00'],
+    [undefined, '0.00', '0.00'],
+  ])('%s: price %s, money %s', (amount, price, money) => {
+    expect(formatPriceText(amount)).toBe(price)
+    expect(formatAmount(amount)).toBe(money)
+  })
+})
+
+describe('exact sums', () => {
+  it('hold no binary fractions', () => {
+    expect(add(0.1, 0.2)).toBe(0.3)
+    expect(sub(1, 0.9)).toBe(0.1)
+    expect(mul(1.005, 100)).toBe(100.5)
+    expect(div(0.3, 0.1)).toBe(3)
+  })
+
+  it('are brought to the nearest value with as many decimals as asked for', () => {
+    expect(mul(1.005, 1, 2)).toBe(1.01)
+    expect(div(2, 3, 2)).toBe(0.67)
+  })
+
+  it('take an absent amount as 0', () => {
+    expect(add(null, '2.5')).toBe(2.5)
+    expect(mul(undefined, 3)).toBe(0)
+  })
+})

@@ -1,0 +1,27 @@
+import Big from 'big.js'
+
+/** An amount as the server sends it or a user types it; an absent one counts as 0. */
+export type Amount = number | string | null | undefined
+
+/** Exact sums of amounts and quantities, brought to the nearest value when `decimals` is given. */
+export const add = (a: Amount, b: Amount, decimals?: number) => rounded(exact(a).plus(exact(b)), decimals)
+export const sub = (a: Amount, b: Amount, decimals?: number) => rounded(exact(a).minus(exact(b)), decimals)
+export const mul = (a: Amount, b: Amount, decimals?: number) => rounded(exact(a).times(exact(b)), decimals)
+export const div = (a: Amount, b: Amount, decimals?: number) => rounded(exact(a).div(exact(b)), decimals)
+
+const exact = (amount: Amount) => new Big(amount || 0)
+const rounded = (result: Big, decimals?: number) => (decimals === undefined ? result : result.round(decimals)).toNumber()
+
+/** A price: `1234.50`, to the nearest cent. */
+export function formatPriceText(price: Amount): string {
+  const number = Number(price || 0)
+  return Number.isNaN(number) ? String(price) : number.toFixed(2)
+}
+
+/** An amount of money that is owed or guaranteed: `1,234.50`. What lies below a cent is cut off. */
+export function formatAmount(amount: Amount): string {
+  const text = String(amount || 0).trim()
+  if (Number.isNaN(Number(text))) return text
+  const [yuan = '', cents = ''] = text.split('.')
+  return `${yuan.replace(/\B(?=(\d{3})+$)/g, ',')}.${cents.padEnd(2, '0').slice(0, 2)}`
+}

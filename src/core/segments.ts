@@ -1,0 +1,18 @@
+/** A stretch of a line that is drawn in one look. Its text is shown as it stands, never read as markup. */
+export interface Segment {
+  text: string
+  /** Highlighted, or struck through as a former price; plain when absent. */
+  look?: 'strong' | 'struck'
+}
+
+/** The line with every occurrence of the given words highlighted. An earlier word takes its place from a later one. */
+export function highlight(content: string, strongs: readonly string[]): Segment[] {
+  let line: Segment[] = [{ text: content }]
+  for (const word of strongs) {
+    if (word) line = line.flatMap(segment => (segment.look ? segment : claim(segment.text, word)))
+  }
+  return line.filter(({ text }) => text)
+}
+
+const claim = (text: string, word: string): Segment[] =>
+  text.split(word).flatMap<Segment>((rest, place) => (place ? [{ text: word, look: 'strong' }, { text: rest }] : { text: rest }))
