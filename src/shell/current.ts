@@ -1,6 +1,9 @@
 import { browserShell } from './browser'
 import type { Shell } from './shell'
 
+/** How the phone shell names itself in the user agent of its pages. */
+const SHELL_MARK = /phoneshell/i
+
 let standIn: Shell | undefined
 
 /** The shell of this page. It is looked up at each call: the phone may inject it after the first scripts have run. */
@@ -15,7 +18,7 @@ export function useShell(other?: Shell) {
 
 /** Resolves when the phone shell is ready; at once in a plain browser. */
 export function shellReady(): Promise<void> {
-  const hosted = /apicloud/i.test(navigator.userAgent)
+  const hosted = SHELL_MARK.test(navigator.userAgent)
   if (!hosted || shell().present) return Promise.resolve()
   return new Promise(resolve => document.addEventListener('shellready', () => resolve(), { once: true }))
 }
