@@ -1,5 +1,5 @@
-import { computed, ref, shallowRef } from 'vue'
-import { useIsThere } from './action'
+import { reactive, ref, shallowRef } from 'vue'
+import { useNewest } from './newest'
 import type { ApiResult } from './results'
 import { toast } from './toast'
 
@@ -14,7 +14,7 @@ export interface PagedListOptions<T, Q> {
   /** Read when page 1 is asked for. */
   query?: () => Q
   /** Rows are merged by it: a row that moved to a later page meanwhile does not show twice. */
-  id: (row: T) => unknown
+  id: (row: T) => PropertyKey
   pageSize?: number
   /** When the list is at its end. Given the newest page, and all rows held now. */
   isLast?: (answer: ApiResult<T[]>, rows: T[], pageSize: number) => boolean
@@ -22,84 +22,102 @@ export interface PagedListOptions<T, Q> {
   immediate?: boolean
 }
 
-export type PagedList<T> = ReturnType<typeof usePagedList<T, unknown>>
+export interface PagedList<T> {
+  readonly rows: readonly T[]
+  /** The server's total. */
+  readonly count: number | undefined
+  /** What is on its way: the first page of a search, the next page, or a reload under the rows that are shown. */
+  readonly loading: 'first' | 'more' | 'reload' | undefined
+  /** The page that was asked for did not come; `more` asks for it again. */
+  readonly failed: boolean
+  readonly finished: boolean
+  readonly id: (row: T) => PropertyKey
+  /** Starts over with the present query; the old rows go at once. */
+  search: () => Promise<void>
+  /** The next page, or the failed one again. */
+  more: () => Promise<void>
+  /** Loads anew and keeps what is shown until the answer is there. True after a success. */
+  reload: () => Promise<boolean>
+  /** The reload that the user asks for, and hears of. */
+  refresh: () => Promise<void>
+  /** Changes the rows on the spot, as after a decision that the server has confirmed. */
+  update: (change: (rows: readonly T[]) => T[]) => void
+}
 
 const isLastPage = <T>({ count, data }: ApiResult<T[]>, rows: T[], pageSize: number) =>
   (data?.length ?? 0) < pageSize || (count !== undefined && rows.length >= count)
 
 /**
- * A list that grows page by page. Only the newest load counts; the page number rises only after a success, so a failed
- * page can be asked for again and nothing is skipped or lost.
+ * A list that grows page by page. The page number rises only after a success, so a failed page can be asked for again
+ * and nothing is skipped or lost.
  */
-export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>) {
+export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>): PagedList<T> {
   const { load, id, pageSize = 10, isLast = isLastPage, immediate = true } = options
   const rows = shallowRef<T[]>([])
   const count = ref<number>()
-  const loading = ref<'first' | 'more' | 'refresh'>()
+  const loading = ref<PagedList<T>['loading']>()
   const failed = ref(false)
   const finished = ref(false)
-  const isThere = useIsThere()
+  const newest = useNewest()
   let pagesHeld = 0
-  let query = undefined as Q
-  let newest = 0
+  /** What the rows were asked with. */
+  let query: Q
 
   if (immediate) void search()
-  return {
-    rows,
-    /** The server's total. */
-    count,
-    loading,
-    failed,
-    finished,
-    empty: computed(() => finished.value && rows.value.length === 0),
-    search,
-    refresh,
-    more,
-    /** Changes the rows on the spot, as after a decision that the server has confirmed. */
-    update: (change: (rows: T[]) => T[]) => void (rows.value = change(rows.value)),
-  }
+  return reactive({
+    rows, count, loading, failed, finished, id, search, more, refresh, update,
+    reload: () => ask('reload'),
+  }) as PagedList<T>
 
-  /** Starts over with the present query; the old rows go at once. */
-  function search() {
+  async function search() {
     rows.value = []
     count.value = undefined
     finished.value = false
-    return ask(1, 'first')
+    await ask('first')
   }
 
-  /** Loads anew and keeps what is shown until the answer is there. */
-  async function refresh() {
-    if (await ask(1, 'refresh')) toast('刷新成功')
-  }
-
-  /** The next page, or the failed one again. */
   async function more() {
-    if (loading.value || finished.value) return
-    await ask(pagesHeld + 1, pagesHeld ? 'more' : 'first')
+    if (!loading.value && !finished.value) await ask(rows.value.length ? 'more' : 'first')
   }
 
-  async function ask(pageIndex: number, kind: 'first' | 'more' | 'refresh'): Promise<boolean> {
-    const turn = ++newest
+  async function refresh() {
+    if (await ask('reload')) toast('刷新成功')
+  }
+
+  async function ask(kind: 'first' | 'more' | 'reload'): Promise<boolean> {
+    const goesOn = kind === 'more'
+    const pageIndex = goesOn ? pagesHeld + 1 : 1
+    const asked = goesOn ? query : (options.query?.() as Q)
     loading.value = kind
     failed.value = false
-    if (pageIndex === 1) query = options.query?.() as Q
-    const answer = await load({ pageIndex, pageSize }, query)
-    if (turn !== newest || !isThere()) return false
+    const answer = await newest(() => load({ pageIndex, pageSize }, asked))
+    if (!answer) return false
     loading.value = undefined
     if (!answer.success) {
-      failed.value = true
+      // Rows that could not be renewed are still good.
+      failed.value = goesOn || !rows.value.length
       return false
     }
-    rows.value = pageIndex === 1 ? merge([], answer.data) : merge(rows.value, answer.data)
-    count.value = answer.count
+    query = asked
     pagesHeld = pageIndex
+    rows.value = merge(goesOn ? rows.value : [], answer.data ?? [])
+    count.value = answer.count
     finished.value = isLast(answer, rows.value, pageSize)
     return true
   }
 
-  function merge(held: T[], page: T[] | null): T[] {
-    const byId = new Map(held.map(row => [id(row), row]))
-    for (const row of page ?? []) byId.set(id(row), row)
+  function merge(held: T[], page: T[]): T[] {
+    const byId = new Map([...held, ...page].map(row => [id(row), row]))
     return [...byId.values()]
+  }
+
+  function update(change: (rows: readonly T[]) => T[]) {
+    const before = rows.value.length
+    rows.value = change(rows.value)
+    const gone = before - rows.value.length
+    if (!gone) return
+    if (count.value !== undefined) count.value -= gone
+    // The server's pages have moved up by as many rows: the one that is no longer full is asked for again.
+    pagesHeld = Math.min(pagesHeld, Math.floor(rows.value.length / pageSize))
   }
 }

@@ -1,42 +1,46 @@
-import { computed, ref, shallowRef, watch, type Ref } from 'vue'
-import { useIsThere } from './action'
+import { reactive, ref, shallowRef, watch } from 'vue'
+import { useNewest } from './newest'
 import type { ApiResult } from './results'
 
-export type LoadState = 'loading' | 'ready' | 'failed'
-
 export interface LoadedRecord<T> {
-  readonly data: Readonly<Ref<T | undefined>>
-  readonly state: Readonly<Ref<LoadState>>
-  /** Why the last load failed. */
-  readonly reason: Readonly<Ref<string>>
+  /** Undefined until it is there. */
+  readonly data: T | undefined
+  readonly state: 'loading' | 'ready' | 'failed'
+  /** Why it could not be loaded. */
+  readonly reason: string
+  /** Loads anew. What is shown stays until the answer is there, and when it fails. */
   reload: () => Promise<void>
 }
 
-/**
- * A record from the server. It loads when its key changes and is empty until the new one is there; of several loads only
- * the newest counts. A reload keeps what is shown until the answer comes.
- */
-export function useRecord<T, K = void>(key: () => K, load: (key: K) => Promise<ApiResult<T>>): LoadedRecord<T> {
+/** A record from the server. With a key it loads again when the key changes, and is empty until the new one is there. */
+export function useRecord<T>(load: () => Promise<ApiResult<T>>): LoadedRecord<T>
+export function useRecord<T, K>(key: () => K, load: (key: K) => Promise<ApiResult<T>>): LoadedRecord<T>
+export function useRecord<T, K>(...given: [() => Promise<ApiResult<T>>] | [() => K, (key: K) => Promise<ApiResult<T>>]): LoadedRecord<T> {
+  const [key, load] = given.length === 2 ? given : [() => undefined as K, given[0]]
   const data = shallowRef<T>()
-  const failure = ref<string>()
-  const isThere = useIsThere()
-  let newest = 0
+  const state = ref<LoadedRecord<T>['state']>('loading')
+  const reason = ref('')
+  const newest = useNewest()
 
-  watch(key, () => {
+  watch(key, start)
+  start()
+  return reactive({ data, state, reason, reload }) as LoadedRecord<T>
+
+  function start() {
     data.value = undefined
+    state.value = 'loading'
     void reload()
-  })
-  void reload()
-
-  const state = computed<LoadState>(() => (data.value !== undefined ? 'ready' : failure.value !== undefined ? 'failed' : 'loading'))
-  return { data, state, reason: computed(() => failure.value ?? ''), reload }
+  }
 
   async function reload() {
-    const turn = ++newest
-    failure.value = undefined
-    const answer = await load(key())
-    if (turn !== newest || !isThere()) return
-    if (answer.success) data.value = answer.data
-    else failure.value = answer.msg
+    if (state.value === 'failed') state.value = 'loading'
+    const answer = await newest(() => load(key()))
+    if (answer?.success) {
+      data.value = answer.data
+      state.value = 'ready'
+    } else if (answer && state.value === 'loading') {
+      reason.value = answer.msg
+      state.value = 'failed'
+    }
   }
 }
