@@ -1,9 +1,29 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
+import { runnerImport, type Connect, type Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
-import { platformServer } from './platform/server'
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+type Platform = typeof import('./platform/server')
+
+/** Answers for the platform on the page's own origin, in the development server and the built preview alike. */
+function platformServer(): Plugin {
+  const entry = at('./platform/server.ts')
+  const answer =
+    (load: () => Promise<Platform>): Connect.NextHandleFunction =>
+    (request, response, next) =>
+      void load().then(({ platform }) => platform(request, response, next)).catch(next)
+
+  return {
+    name: 'platform-server',
+    configureServer: server => void server.middlewares.use(answer(() => server.ssrLoadModule(entry) as Promise<Platform>)),
+    configurePreviewServer(server) {
+      const loaded = runnerImport<Platform>(entry)
+      server.middlewares.use(answer(async () => (await loaded).module))
+    },
+  }
+}
 
 export default defineConfig({
   root: at('./pages'),

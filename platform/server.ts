@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import type { Connect, Plugin } from 'vite'
+import type { Connect } from 'vite'
 import { decodeForm } from '../src/core/bodies'
 import { config } from './config'
 import { controlRoutes, faultFor, recordCall } from './control'
@@ -23,15 +23,7 @@ for (const [key, handler] of [...services, controlRoutes].flatMap(service => Obj
   routes.set(route, handler)
 }
 
-/** The platform's server, stood in for on the page's own origin, in development and in the built preview alike. */
-export function platformServer(): Plugin {
-  return {
-    name: 'platform-server',
-    configureServer: server => void server.middlewares.use(platform),
-    configurePreviewServer: server => void server.middlewares.use(platform),
-  }
-}
-
+/** The platform's server, stood in for. */
 export const platform: Connect.NextHandleFunction = (request, response, next) => {
   const { pathname, search } = new URL(request.url ?? '/', 'http://local')
   const handler = routes.get(`${request.method} ${pathname.toLowerCase()}`)

@@ -1,0 +1,21 @@
+import { fileURLToPath } from 'node:url'
+import { build, preview, type InlineConfig } from 'vite'
+
+const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+// Beside the build for shipping, and without its settings: only the local platform is ever asked.
+const config: InlineConfig = { configFile: at('../vite.config.ts'), envDir: false, logLevel: 'warn', build: { outDir: at('../.vite/app') } }
+
+/** The production build, as walks and measurements see it. */
+export async function buildApp() {
+  const { NODE_ENV } = process.env
+  process.env.NODE_ENV = 'production'
+  await build(config)
+  process.env.NODE_ENV = NODE_ENV
+}
+
+/** Serves it with a platform of its own, on a free port. */
+export async function serveApp() {
+  const server = await preview({ ...config, preview: { host: '127.0.0.1', port: 0 } })
+  return { origin: server.resolvedUrls!.local[0]!.replace(/\/$/, ''), close: () => server.close() }
+}

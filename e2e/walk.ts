@@ -1,0 +1,110 @@
+import { fileURLToPath } from 'node:url'
+import { chromium, type Page } from 'playwright-core'
+import { inject, test } from 'vitest'
+import { serveApp } from './app'
+
+const PATIENCE_MS = 8_000
+
+/**
+ * A walk through the built app, on a phone of its own. The platform is the file's own too, and as new for each walk.
+ */
+export const walk = test
+  .extend('app', { scope: 'file' }, async ({}, { onCleanup }) => {
+    const app = await serveApp()
+    onCleanup(app.close)
+    return app
+  })
+  .extend('browser', { scope: 'file' }, async ({}, { onCleanup }) => {
+    const browser = await chromium.connect(inject('browser'))
+    onCleanup(() => browser.close())
+    return browser
+  })
+  .extend('platform', async ({ app }) => {
+    const platform = platformAt(app.origin)
+    await platform.reset()
+    return platform
+  })
+  .extend('phone', async ({ app, browser, platform, task }, { onCleanup }) => {
+    void platform
+    const context = await browser.newContext({
+      baseURL: app.origin,
+      viewport: { width: 390, height: 780 },
+      isMobile: true,
+      hasTouch: true,
+      locale: 'zh-CN',
+      timezoneId: 'Asia/Shanghai',
+      // Pages are there at once; a walk about movement asks for it with `page.emulateMedia`.
+      reducedMotion: 'reduce',
+    })
+    context.setDefaultTimeout(PATIENCE_MS)
+    const page = await context.newPage()
+    const crashes: Error[] = []
+    page.on('pageerror', error => crashes.push(error))
+
+    onCleanup(async () => {
+      if (task.result?.state === 'fail') await page.screenshot({ path: pictureOf(task.name) })
+      await context.close()
+      if (crashes.length) throw new AggregateError(crashes, `The page threw: ${crashes.join('; ')}`)
+    })
+    await page.goto('/')
+    return phoneOf(page)
+  })
+
+/** Where the last sight of a failed walk is kept. */
+const pictureOf = (name: string) => fileURLToPath(new URL(`pictures/${name.replace(/[^\p{L}\d]+/gu, '-')}.png`, import.meta.url))
+
+export type Phone = ReturnType<typeof phoneOf>
+
+function phoneOf(page: Page) {
+  const top = page.locator('section.layer:not([inert])')
+  return {
+    page,
+    /** The page on top: what the user sees and can touch. */
+    top,
+    /** The same inside the sub-app's frame. */
+    topInFrame: page.frameLocator('#newFrameWrap_id').locator('section.layer:not([inert])'),
+
+    /** From the login screen to the home screen, with one of the demo accounts. */
+    async login(account = '13800000001') {
+      await top.getByLabel('手机号').fill(account)
+      await top.getByLabel('登录密码').fill('abc12345')
+      await top.getByRole('button', { name: '登录' }).tap()
+      await page.locator('[data-screen=Home]').waitFor()
+    },
+  }
+}
+
+export interface PlatformRequest {
+  method: string
+  path: string
+  query: Record<string, unknown>
+  headers: Record<string, string>
+  body: unknown
+}
+
+export interface Fault {
+  path: string
+  status?: number
+  code?: number
+  msg?: string
+  /** Milliseconds. */
+  delay?: number
+  /** How many answers follow it; one when absent. */
+  times?: number
+}
+
+function platformAt(origin: string) {
+  const post = (path: string, body?: object) =>
+    fetch(`${origin}/__platform/${path}`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(body) })
+
+  return {
+    reset: () => post('reset'),
+    /** What the next answers to these paths do instead of the usual. */
+    fault: (...faults: Fault[]) => post('faults', faults),
+    /** What has arrived since the walk began, in order; with a path, only what came there. */
+    async requests(path?: string): Promise<PlatformRequest[]> {
+      const all = (await (await fetch(`${origin}/__platform/requests`)).json()) as PlatformRequest[]
+      return path ? all.filter(request => request.path === path) : all
+    },
+  }
+}
