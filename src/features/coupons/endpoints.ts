@@ -1,0 +1,27 @@
+import { endpoints } from '@/core/endpoints'
+
+export const couponEndpoints = endpoints({
+  COUPON_MALL_BANNER_GET: '/query/content/advertisement/list',
+  COUPON_MALL_FREE_GET: '/query/commodity/coupon-commodities',
+  COUPON_MALL_FREE_POST: '/usecase/order/submit/coupon',
+  COUPON_MALL_DETAIL_INFO_GET: '/query/commodity/coupon-commodities-detail',
+  COUPON_MALL_DETAIL_CUSTOMER_AREA_GET: '/query/person/salesman/customer-areas',
+  COUPON_MALL_DETAIL_AREA_GET: '/query/commodity/commodity-search-condition/current-areas-list',
+  COUPON_MALL_DETAIL_STORE_GET: '/query/person/customer/coupon-package-give-customer',
+  COUPON_MALL_DETAIL_COUNT_GET: '/query/commodity/coupon-commodities-check-num',
+  COUPON_MALL_DETAIL_FREE_POST: '/usecase/order/submit/coupon',
+  COUPON_MALL_DETAIL_ISSUE_GET: '/query/coupon/coupon-issue-detail',
+  MY_COUPON_COUNT_GET: '/query/coupon/coupons/my-coupon-statistics-of-bus',
+  MY_COUPON_LIST_GET: '/query/coupon/coupons/my-coupon-list',
+  MY_COUPON_RECORD_COUNT_GET: '/query/coupon/coupon-package-total',
+  MY_COUPON_RECORD_LIST_GET: '/query/coupon/coupon-package-record',
+  COUPON_GIVE_CONFIRM_POST: '/usecase/coupon/salesman-give-coupons',
+  COUPON_GIVE_CUSTOMER_LIST_GET: '/query/person/couponsaleman/customer-infos',
+  COUPON_PAY_CHECK_NUM_GET: '/query/commodity/coupon-commodities-check-num',
+  COUPON_PAY_COUPON_INFO_GET: '/query/commodity/coupon-commodities-detail',
+  COUPON_PAY_CHECK_SUCCESS_GET: '/query/pay/check-success',
+  COUPON_PAY_WECHAT_NEW_POST: '/usecase/pay/order/wechatpay-new',
+  COUPON_PAY_ALI_NEW_POST: '/usecase/pay/order/alipay-new',
+  COUPON_PAY_SUBMIT_POST: '/usecase/order/submit/coupon',
+  COUPON_PAY_CONFIG_POST: '/usecase/pay/order/get-payment-platform',
+})
