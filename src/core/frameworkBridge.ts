@@ -1,16 +1,21 @@
 import { ref } from 'vue'
 import { shell } from '@/shell/current'
-import { encodeQuery } from './bodies'
 import { bus, type AppEventName } from './bus'
-import { BACK_PRESSED, FRAMEWORK_SENDER, type FrameworkMessage } from './frameworkMessages'
-import { findScreen, openPage, resetPage } from './pages/mainPages'
+import { writeRoute } from './frameworkAddress'
+import { FRAMEWORK_SENDER, type FrameworkMessage } from './frameworkMessages'
+import { openPage, resetPage } from './pages/mainPages'
 import type { Params } from './pages/screens'
+import { TRANSITION_MS } from './pages/transitions'
 import { endSession } from './sessionEnd'
+import { toast } from './toast'
 
 const FRAME = 'framework'
 
 const isOpen = ref(false)
+/** In a browser, in place of the shell's frame. */
 let iframe: HTMLIFrameElement | undefined
+/** Runs while the frame's last page slides away. */
+let leaving: ReturnType<typeof setTimeout> | undefined
 let listening = false
 
 export const frameworkIsOpen = () => isOpen.value
@@ -18,9 +23,9 @@ export const frameworkIsOpen = () => isOpen.value
 /** Opens a screen of the sub-app over the main app. */
 export function $openNewSys(route: string, params: Params = {}) {
   listenOnce()
-  closeFrame()
+  if (leaving || iframe) removeFrame()
   isOpen.value = true
-  const url = `framework.html#${route}?${encodeQuery(params)}`
+  const url = `framework.html${writeRoute(route, params)}`
   if (shell().present) return shell().openFrame({ name: FRAME, url, params: { url: route, params } })
 
   iframe = document.createElement('iframe')
@@ -31,14 +36,21 @@ export function $openNewSys(route: string, params: Params = {}) {
   iframe.focus()
 }
 
-/** Hands a press of the browser's back button to the open frame, which goes back in itself first. */
+/** The browser's back button belongs to the open frame. One that doesn't listen, because it is still loading, closes. */
 export function passBackToFramework() {
-  iframe?.contentWindow?.postMessage(BACK_PRESSED, location.origin)
+  const press = new Event('keyback', { cancelable: true })
+  try {
+    iframe?.contentWindow?.dispatchEvent(press)
+  } catch {
+    // The browser's own error page lets nobody in.
+  }
+  if (!press.defaultPrevented) removeFrame()
 }
 
-function closeFrame() {
-  if (!isOpen.value) return
+function removeFrame() {
   isOpen.value = false
+  clearTimeout(leaving)
+  leaving = undefined
   if (shell().present) shell().closeFrame(FRAME)
   iframe?.remove()
   iframe = undefined
@@ -47,9 +59,7 @@ function closeFrame() {
 function listenOnce() {
   if (listening) return
   listening = true
-  shell().on(FRAME, message => {
-    if (isOpen.value) handleFrameworkMessage(message)
-  })
+  shell().on(FRAME, handleFrameworkMessage)
   window.addEventListener('message', event => {
     const isFromFrame = iframe && event.source === iframe.contentWindow && event.origin === location.origin
     if (isFromFrame) handleFrameworkMessage(event.data)
@@ -57,26 +67,32 @@ function listenOnce() {
 }
 
 function handleFrameworkMessage(message: unknown) {
-  const { action, params = {}, from } = (message ?? {}) as Partial<FrameworkMessage>
-  if (from !== FRAMEWORK_SENDER) return
+  const { action, params = {}, from, toast: told } = (message ?? {}) as Partial<FrameworkMessage>
+  if (!isOpen.value || from !== FRAMEWORK_SENDER) return
 
   switch (action) {
     case 'emit':
       if (params.eventName) bus.emit(params.eventName as AppEventName, params)
       return
     case 'close': {
-      closeFrame()
+      isOpen.value = false
+      if (iframe) iframe.style.pointerEvents = 'none'
+      leaving = setTimeout(removeFrame, TRANSITION_MS)
       // The frame itself counts as the first step back.
       const pages = Math.floor(Number(params._backIndex) || 0) - 1
       if (pages > 0) resetPage(params.isRefresh === true, pages)
-      return
+      break
     }
     case 'toOtherPage':
-      closeFrame()
-      if (findScreen(String(params.url ?? ''))) openPage(String(params.url), params.params as Params | undefined)
-      return
+      removeFrame()
+      if (params.url) openPage(String(params.url), params.params as Params | undefined)
+      break
     case 'logOut':
-      closeFrame()
+      removeFrame()
       void endSession()
+      break
+    default:
+      return
   }
+  if (told) toast(told.text, told.leftMs)
 }

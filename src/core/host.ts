@@ -42,6 +42,8 @@ export interface OpenHow {
   fresh?: boolean
   /** Also closes the pages of these screens. */
   closing?: string[]
+  /** Which application shows it, where both have the screen; the present one when absent. */
+  app?: Host['app']
 }
 
 export const hostKey: InjectionKey<Host> = Symbol('host')

@@ -1,7 +1,7 @@
 import './toast.css'
 
 const SHOWN_MS = 2_000
-let shown: { box: HTMLElement; timer: ReturnType<typeof setTimeout> } | undefined
+let shown: { box: HTMLElement; timer: ReturnType<typeof setTimeout>; endsAt: number } | undefined
 
 /** One short message at the bottom of the screen; the newest takes the place of the one before. */
 export function toast(text: string, durationMs = SHOWN_MS) {
@@ -12,7 +12,7 @@ export function toast(text: string, durationMs = SHOWN_MS) {
   box.setAttribute('role', 'status')
   box.textContent = text
   document.body.append(box)
-  shown = { box, timer: setTimeout(clearToast, durationMs) }
+  shown = { box, timer: setTimeout(clearToast, durationMs), endsAt: performance.now() + durationMs }
 }
 
 export function clearToast() {
@@ -21,3 +21,5 @@ export function clearToast() {
   shown.box.remove()
   shown = undefined
 }
+
+export const shownToast = () => shown && { text: shown.box.textContent, leftMs: shown.endsAt - performance.now() }

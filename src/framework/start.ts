@@ -1,32 +1,39 @@
 import '@/kit/tokens.css'
-import { createApp } from 'vue'
-import { decodeForm } from '@/core/bodies'
-import { BACK_PRESSED } from '@/core/frameworkMessages'
-import { pressBack, push, registerRoutes, type Location } from '@/core/pages/frameworkPages'
+import { createApp, watch } from 'vue'
+import { readRoute, writeRoute } from '@/core/frameworkAddress'
+import { frameworkPages, openRoute, pressBack, registerRoutes } from '@/core/pages/frameworkPages'
 import type { Params } from '@/core/pages/screens'
 import { applySafeArea } from '@/core/safeArea'
 import { screens } from '@/features/screens'
 import { shell, shellReady } from '@/shell/current'
 import App from './App.vue'
+import { errorScreens } from './screens'
 
 void shellReady().then(start)
 
 function start() {
   applySafeArea()
-  registerRoutes(screens)
-  push(firstLocation())
+  registerRoutes([...screens, ...errorScreens])
+  openFirstPage()
   createApp(App).mount('#app')
 
+  // A reload comes back to the page that is shown. The browser's history stays the main app's.
+  watch(frameworkPages.top, page => {
+    if (page && !page.overlay) history.replaceState(null, '', writeRoute(page.href, page.attrs))
+  })
+
   shell().on('keyback', pressBack)
-  window.addEventListener('message', event => {
-    if (event.source === window.parent && event.origin === location.origin && event.data === BACK_PRESSED) pressBack()
+  // In a browser, the main page passes its back button on.
+  window.addEventListener('keyback', press => {
+    press.preventDefault()
+    pressBack()
   })
 }
 
 /** The address names the first page; without one, the shell's frame parameters do. */
-function firstLocation(): Location {
-  const [path = '', query = ''] = location.hash.slice(1).split(/\?(.*)/s)
-  if (path && path !== '/') return { path, query: decodeForm(query) }
-  const { url, params } = shell().pageParams()
-  return { path: String(url ?? '/notfound'), query: params as Params }
+function openFirstPage() {
+  const { path, params } = readRoute(location.hash)
+  if (path && path !== '/') return openRoute(path, params)
+  const frame = shell().pageParams()
+  openRoute(String(frame.url ?? '/notfound'), frame.params as Params)
 }

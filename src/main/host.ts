@@ -19,10 +19,11 @@ export function createMainHost(page: PageEntry): Host {
     put: (endpoint, body) => putAction(path(endpoint), body),
     del: (endpoint, query) => deleteAction(path(endpoint), query),
 
-    open(screen, params, how) {
+    open(screen, params, how = {}) {
       const row = findScreen(screen)
-      if (row && !row.name) $openNewSys(screen, params)
-      else openPage(screen, params, how)
+      const isElsewhere = row && !row.name
+      if (isElsewhere || how.app === 'framework') $openNewSys(row?.path ?? screen, params)
+      else openPage(row?.name ?? screen, params, how)
     },
 
     choose: (picker, params) =>

@@ -1,13 +1,15 @@
 import { $sendMsgToOldSys, sendLogOut } from '../frameworkMessages'
+import type { OpenHow } from '../host'
 import { auth } from '../session'
 import { screenRegistry, type Params, type ScreenRow } from './screens'
-import { createPageStack, type PageEntry } from './stack'
+import { createPageStack } from './stack'
 
-/** The sub-app's pages. Every push is a page of its own; pickers lie over the page that asked. */
+/** The sub-app's pages. Every open makes a page of its own; pickers lie over the page that asked. */
 export const frameworkPages = createPageStack()
 
 let registry = screenRegistry([])
 
+/** The rows must have one for "/notfound", which stands in for every screen that isn't there. */
 export function registerRoutes(rows: readonly ScreenRow[]) {
   registry = screenRegistry(rows)
 }
@@ -15,50 +17,38 @@ export function registerRoutes(rows: readonly ScreenRow[]) {
 /** The row behind a path, or behind the name that the main app uses. */
 export const findRoute = (target: string) => registry.at(target) ?? registry.named(target)
 
-export interface Location {
-  path: string
-  query?: Params
-}
+const screenAt = (target: string) => findRoute(target) ?? registry.at('/notfound')!
 
-export const push = (to: Location) => navigate(to, false)
-export const replace = (to: Location) => navigate(to, true)
-
-function navigate({ path, query = {} }: Location, replacing: boolean) {
+export function openRoute(target: string, attrs: Params = {}, { anim, replace, closing = [] }: OpenHow = {}) {
   closeOverlays()
   // Without a session there is nothing to show: the main app leaves for the login.
   if (!auth.getToken()) return sendLogOut()
-  const screen = findRoute(path) ?? findRoute('/notfound')
-  if (!screen) return
-  const page = { href: path, screen, attrs: query, kept: screen.keepAlive ?? false }
-  if (replacing) frameworkPages.replaceTop(page)
-  else frameworkPages.push(page)
+  const screen = screenAt(target)
+  const wanted = { href: target, screen, attrs, anim, kept: screen.keepAlive ?? false }
+  const page = replace ? frameworkPages.replaceTop(wanted) : frameworkPages.push(wanted)
+  const closed = closing.map(findRoute)
+  frameworkPages.remove(...frameworkPages.entries.filter(other => other !== page && closed.includes(other.screen)))
 }
 
 /** Steps back; beyond the first page, the main app closes the frame and goes on among its own pages. */
-export function go(steps: number, refresh = false) {
+export function goBack(pages = 1, refresh = false) {
   closeOverlays()
-  const back = -steps
   const open = frameworkPages.entries.length
-  if (back <= 0) return
-  if (back < open) frameworkPages.back(back, refresh)
-  else $sendMsgToOldSys({ _backIndex: back - open, isRefresh: refresh }, 'close')
+  if (pages < open) return frameworkPages.back(pages, refresh)
+  $sendMsgToOldSys({ _backIndex: pages - open, isRefresh: refresh }, 'close')
+  frameworkPages.clear()
 }
 
-/** The phone's or the browser's back button: a picker first, then the page. */
+/** The phone's or the browser's back button and the swipe: a picker first, then the page. */
 export function pressBack() {
   const top = frameworkPages.top.value
   if (top?.overlay) frameworkPages.remove(top)
-  else go(-1)
+  else goBack()
 }
 
 /** Lays a picker over the current page, outside the pages one can go back to. */
 export function openOverlay(target: string, attrs: Params, settle: (answer: unknown) => void) {
-  const screen = findRoute(target)
-  if (screen) frameworkPages.push({ href: target, screen, attrs, overlay: true, anim: 'rightIn', settle })
-  else {
-    console.warn('No such picker:', target)
-    settle(undefined)
-  }
+  frameworkPages.push({ href: target, screen: screenAt(target), attrs, overlay: true, anim: 'rightIn', settle })
 }
 
-const closeOverlays = () => frameworkPages.remove(...frameworkPages.entries.filter((page: PageEntry) => page.overlay))
+const closeOverlays = () => frameworkPages.remove(...frameworkPages.entries.filter(page => page.overlay))

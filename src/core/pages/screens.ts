@@ -15,8 +15,6 @@ export interface ScreenRow {
   props?: (params: Params) => Params
   /** In the main app: a white strip behind the status bar, only the free space, or drawn right under it. */
   statusBar?: 'strip' | 'space' | 'under'
-  /** In the sub-app: the title of the bar that is drawn above the screen; absent when the screen draws its own. */
-  barTitle?: string
   /** In the sub-app: comes back as it was when uncovered. The main app keeps every page. */
   keepAlive?: boolean
 }

@@ -5,7 +5,7 @@ const CLOSING_PX = 6
 const FOLLOW_RATE = 0.4
 
 /** The swipe from the left edge that closes the page on top. */
-export function useEdgeSwipe(page: { mayStart: () => boolean; mayClose: () => boolean; close: () => void }) {
+export function useEdgeSwipe(page: { mayClose: () => boolean; close: () => void }) {
   const offset = ref(0)
   let startX: number | undefined
   let released: Keyframe | undefined
@@ -35,7 +35,7 @@ export function useEdgeSwipe(page: { mayStart: () => boolean; mayClose: () => bo
 
   function start(event: TouchEvent) {
     const x = event.touches[0]?.clientX ?? Infinity
-    startX = event.touches.length === 1 && x <= EDGE_PX && page.mayStart() ? x : undefined
+    startX = event.touches.length === 1 && x <= EDGE_PX && page.mayClose() ? x : undefined
   }
 
   function move(event: TouchEvent) {
@@ -47,7 +47,7 @@ export function useEdgeSwipe(page: { mayStart: () => boolean; mayClose: () => bo
   function end() {
     const distance = offset.value
     cancel()
-    if (distance <= CLOSING_PX || !page.mayClose()) return
+    if (distance <= CLOSING_PX) return
     released = { transform: `translateX(${distance}px)` }
     page.close()
   }

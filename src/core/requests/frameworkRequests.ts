@@ -15,27 +15,25 @@ const LOST_SESSION_CODES = ['401', '403', '407', '10005']
 export const $get = <T>(endpoint: Endpoint, params?: object) => request<T>('get', endpoint, pruneEmptyParams(params))
 export const $post = <T>(endpoint: Endpoint, body?: object) => request<T>('post', endpoint, body)
 export const $put = <T>(endpoint: Endpoint, body?: object) => request<T>('put', endpoint, body)
-export const $del = <T>(endpoint: Endpoint, params?: object, suffix = '', body?: object) =>
-  request<T>('delete', pathOf(endpoint) + suffix, params, body)
-
-const pathOf = (endpoint: Endpoint) => (typeof endpoint === 'string' ? endpoint : endpoint.framework)
+export const $del = <T>(endpoint: Endpoint, params?: object) => request<T>('delete', endpoint, params)
 
 let running = 0
 
-function request<T>(method: Method, endpoint: Endpoint, payload?: object, deleteBody?: object): Promise<ApiResult<T>> {
-  const path = pathOf(endpoint)
-  return shareRequest({ method, path, payload: deleteBody ? [payload, deleteBody] : payload }, async () => {
+function request<T>(method: Method, endpoint: Endpoint, payload?: object): Promise<ApiResult<T>> {
+  const path = typeof endpoint === 'string' ? endpoint : endpoint.framework
+  return shareRequest({ method, path, payload }, async () => {
     running++
-    loading.show({ duration: TIME_LIMIT_MS })
+    // During a read the user may go on scrolling, or leave.
+    loading.show({ duration: TIME_LIMIT_MS, passable: method === 'get' })
     const answer = await send({
       app: 'framework',
       method,
       path,
-      query: method === 'get' ? { ...payload, _time: Date.now() } : method === 'delete' ? payload : undefined,
-      body: method === 'delete' ? deleteBody : method === 'get' ? undefined : payload,
+      ...(method === 'get' ? { query: { ...payload, _time: Date.now() } } : method === 'delete' ? { query: payload } : { body: payload }),
       timeoutMs: TIME_LIMIT_MS,
     })
     if (--running === 0) loading.hide()
+
     const result = resultOf(answer)
     // Screens show the older gateway's messages themselves.
     if (!result.success && !isLegacyResult(result)) report(result)
@@ -43,16 +41,22 @@ function request<T>(method: Method, endpoint: Endpoint, payload?: object, delete
   })
 }
 
-function resultOf({ status = 0, body }: Answer): ApiResult & { title?: string } {
+/** What an answer's body may say beside the usual members. */
+interface Failure extends ApiResult {
+  title?: string
+  status?: number
+}
+
+function resultOf({ status = 0, body }: Answer): Failure {
   const failed = { success: false, code: status, msg: '', data: null }
-  const isRecord = typeof body === 'object' && body !== null
+  const isRecord = typeof body === 'object' && body !== null && !Array.isArray(body)
   if (status < 200 || status >= 300 || !isRecord) return failed
   return { ...failed, success: status === 200, ...(isLegacyResult(body) ? fromLegacy(body) : body) }
 }
 
-function report(result: ApiResult & { title?: string }) {
-  const lost = LOST_SESSION_CODES.includes(String(result.code))
-  result.msg = lost ? '登录过期,请重新登录' : result.msg || result.title || '请求失败'
+function report(result: Failure) {
+  const sessionLost = LOST_SESSION_CODES.includes(String(result.code || result.status))
+  result.msg = sessionLost ? '登录过期,请重新登录' : result.msg || result.title || '请求失败'
   toast(result.msg, FAILURE_SHOWN_MS)
-  if (lost) sendLogOut()
+  if (sessionLost) sendLogOut()
 }
