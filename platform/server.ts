@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Connect } from 'vite'
 import { decodeForm } from '../src/core/bodies'
+import { agreements } from './agreements'
 import { config } from './config'
 import { controlRoutes, faultFor, recordCall } from './control'
 import { login } from './login'
@@ -9,7 +10,7 @@ import { salesmanOf } from './salesmen'
 import { fail, readBody, Refusal, write, type Call, type Fields, type Handler, type Reply, type Routes } from './service'
 
 /** Every service, one file for each feature. */
-const services: Routes[] = [config, login, messageService]
+const services: Routes[] = [agreements, config, login, messageService]
 
 /** Paths below these need a session, unless they say so themselves. */
 const needsLogin = /^\/(query|usecase|api|PersonQuery|(client)?api_\w*)\//i

@@ -25,4 +25,6 @@ export const settings = {
   firstBusinessUrl: env.VITE_FIRST_BUSINESS_URL ?? '',
   /** The older gateway, whose paths begin with "api_" or "clientapi_". */
   gatewayUrl: env.VITE_GATEWAY_URL ?? '',
+  /** Where the editions' user agreements and privacy policies lie. */
+  agreementUrl: env.VITE_AGREEMENT_URL ?? '',
 }

@@ -2,10 +2,10 @@ import type { Shell } from './shell'
 
 const ABSENT_STATUS_BAR_PX = 30
 
-/** The plain browser's side: what it can do it does, the rest answers as a phone whose user refused. */
+/** The plain browser's side: what it can do it does, the rest does nothing. */
 export const browserShell: Shell = {
   present: false,
-  system: 'browser',
+  appVersion: '',
   safeArea: { top: ABSENT_STATUS_BAR_PX, right: 0, bottom: 0, left: 0 },
   launchParams: () => ({}),
 
@@ -13,6 +13,8 @@ export const browserShell: Shell = {
   send() {},
 
   openWindow: page => void window.open(page.url, page.name, 'noopener'),
+  closeWindow: () => history.back(),
+  windows: () => [],
   openFrame: page => void window.open(page.url, page.name, 'noopener'),
   closeFrame() {},
   frames: () => [],
@@ -22,10 +24,12 @@ export const browserShell: Shell = {
   setGlobal() {},
   removePreference() {},
 
-  grantedPermissions: async () => [],
-  requestPermissions: async () => false,
+  // The browser asks by itself, when the thing is used.
+  grantedPermissions: async kinds => kinds,
+  requestPermissions: async () => true,
 
   actionSheet: async () => undefined,
+  confirm: async (_, message) => window.confirm(message),
   toast() {},
   call: phone => void (location.href = `tel:${encodeURIComponent(phone)}`),
   closeApp() {},
@@ -36,7 +40,9 @@ export const browserShell: Shell = {
   download: async () => {
     throw new Error('Only the phone shell downloads files')
   },
+  saveToAlbum: async () => false,
   installPackage() {},
+  clearCache() {},
   openInSystem: url => void window.open(url, '_blank', 'noopener'),
   get: async (url, headers) => (await fetch(url, { headers })).json(),
 

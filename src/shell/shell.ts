@@ -5,7 +5,10 @@
 export interface Shell {
   /** False in a plain browser. */
   readonly present: boolean
-  readonly system: 'ios' | 'android' | 'browser'
+  /** Absent in a plain browser, and where the shell can't tell. */
+  readonly system?: 'ios' | 'android'
+  /** The installed app's version, such as "2.7.54". */
+  readonly appVersion: string
   readonly safeArea: Insets
   /** What another app gave along when it opened this one. */
   launchParams(): Record<string, unknown>
@@ -14,7 +17,13 @@ export interface Shell {
   on(event: string, handler: (value: unknown) => void): () => void
   send(event: string, value?: unknown): void
 
+  /** A page of its own over the app. */
   openWindow(window: ShellPage): void
+  /** Without a name, the window that this page is in. */
+  closeWindow(name?: string): void
+  /** The names of the open windows. */
+  windows(): string[]
+  /** A page over a part of the window that asks, or over all of it. */
   openFrame(frame: ShellPage): void
   closeFrame(name: string): void
   /** The names of the open frames. */
@@ -22,6 +31,7 @@ export interface Shell {
   /** What the opener gave this window or frame along. */
   pageParams(): Record<string, unknown>
 
+  /** Values that every window of the app sees. */
   getGlobal(key: string): unknown
   setGlobal(key: string, value: unknown): void
   removePreference(key: string): void
@@ -33,7 +43,10 @@ export interface Shell {
 
   /** The index of the chosen button, or undefined after a cancel. */
   actionSheet(title: string, buttons: string[]): Promise<number | undefined>
-  toast(text: string, durationMs: number): void
+  /** Asks over everything, frames included; false after a cancel. */
+  confirm(title: string, message: string): Promise<boolean>
+  toast(text: string, durationMs: number, place?: 'bottom' | 'middle'): void
+  /** Phones the number once the user has confirmed it. */
   call(phone: string): void
   /** Closes the app without asking; the id is the app's own. */
   closeApp(appId: string, returnData: Record<string, unknown>): void
@@ -42,10 +55,14 @@ export interface Shell {
 
   /** A JPEG picture as a data URL, or undefined when the user took none. */
   takePicture(source: 'camera' | 'album', quality: number): Promise<string | undefined>
-  /** Saves the file on the phone and answers its local path. */
-  download(url: string, onProgress?: (percent: number) => void): Promise<string>
-  /** Hands a downloaded package to the system's installer. */
+  /** Saves the file under a path such as "fs://download/a.png" and answers it; rejects when the download fails. */
+  download(url: string, path: string, onProgress?: (percent: number) => void): Promise<string>
+  /** Whether the downloaded picture is now in the phone's album. */
+  saveToAlbum(path: string, group: string): Promise<boolean>
+  /** Hands a downloaded package, or on iOS the install address, to the system. */
   installPackage(path: string): void
+  /** Makes the web views ask the network again. */
+  clearCache(): void
   openInSystem(url: string): void
   /** The shell's own GET, free of the page's origin rules. */
   get(url: string, headers?: Record<string, string>): Promise<unknown>
@@ -70,13 +87,24 @@ export interface ShellPage {
   params?: Record<string, unknown>
   /** Place on the screen; the whole window when absent. */
   rect?: { x: number; y: number; width: number | 'auto'; height: number | 'auto' }
-  /** Further wishes of the opener, such as the progress text, passed on as they are. */
-  options?: Record<string, unknown>
+  options?: ShellPageOptions
+}
+
+/** What is not said is off. */
+export interface ShellPageOptions {
+  background?: string
+  slideFrom?: 'right' | 'bottom'
+  scrolls?: boolean
+  zooms?: boolean
+  /** A swipe from the edge goes back. */
+  swipeBack?: boolean
+  /** Shown while the page loads. */
+  progressText?: string
 }
 
 export interface NativeModule {
-  /** Calls a method of the module; `onEvent` hears every answer, the promise the first. */
-  call(method: string, args?: Record<string, unknown>, onEvent?: (result: unknown, error: unknown) => void): Promise<unknown>
+  /** Calls a method of the module. It may answer more than once, as a scanner does. */
+  call(method: string, args?: Record<string, unknown>, onAnswer?: (result: unknown, error?: unknown) => void): void
 }
 
 declare global {

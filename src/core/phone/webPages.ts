@@ -1,0 +1,29 @@
+import { shell } from '@/shell/current'
+import { isWebAddress } from '../addresses'
+import { edition } from '../edition'
+import { settings } from '../settings'
+
+/** Shows an outside page under a title bar with a way back; a browser gives it a tab of its own. */
+export function _openWEB(title: string, address: string, name = 'BROWSER') {
+  const { href } = new URL(address, location.href)
+  if (!isWebAddress(href)) return
+  if (!shell().present) return shell().openInSystem(href)
+  shell().openWindow({ name, url: 'browser.html', params: { title, url: href } })
+}
+
+const agreements = {
+  1: { name: 'UserAgreement', title: '用户协议', path: `${settings.edition}ywdUserAgreement` },
+  2: { name: 'Privacy', title: '隐私政策', path: `ys/${settings.edition}-ywdys` },
+}
+
+/** An agreement's full title and address. */
+export function agreementOf(kind: 1 | 2) {
+  const { name, title, path } = agreements[kind]
+  return { name, title: `《${edition.appName}${title}》`, url: `${settings.agreementUrl}/${path}` }
+}
+
+/** Opens this edition's user agreement (1) or privacy policy (2). */
+export function openAgreement(kind: 1 | 2 = 1) {
+  const { name, title, url } = agreementOf(kind)
+  _openWEB(title, url, name)
+}
