@@ -18,12 +18,14 @@ export function recordingShell(): RecordingShell {
   const asked: Asked[] = []
   const listeners = new Map<string, Set<(value: unknown) => void>>()
   const globals = new Map<string, unknown>()
+  const openWindows = new Set<string>()
   const openFrames = new Set<string>()
   const fire = (event: string, value?: unknown) => [...(listeners.get(event) ?? [])].forEach(listener => listener(value))
 
   const phone: Shell = {
     present: true,
     system: 'android',
+    appVersion: '2.7.54',
     safeArea: { top: 24, right: 0, bottom: 16, left: 0 },
     launchParams: () => ({}),
 
@@ -34,7 +36,9 @@ export function recordingShell(): RecordingShell {
     },
     send: fire,
 
-    openWindow() {},
+    openWindow: ({ name }) => void openWindows.add(name),
+    closeWindow: name => void (name ? openWindows.delete(name) : openWindows.clear()),
+    windows: () => [...openWindows],
     openFrame: ({ name }) => void openFrames.add(name),
     closeFrame: name => void openFrames.delete(name),
     frames: () => [...openFrames],
@@ -48,6 +52,7 @@ export function recordingShell(): RecordingShell {
     requestPermissions: async () => false,
 
     actionSheet: async () => undefined,
+    confirm: async () => false,
     toast() {},
     call() {},
     closeApp() {},
@@ -55,8 +60,10 @@ export function recordingShell(): RecordingShell {
     setStatusBar() {},
 
     takePicture: async () => undefined,
-    download: async () => '',
+    download: async (_, path) => path,
+    saveToAlbum: async () => false,
     installPackage() {},
+    clearCache() {},
     openInSystem() {},
     get: async () => undefined,
 
