@@ -5,7 +5,7 @@ import { writeRoute } from './frameworkAddress'
 import { FRAMEWORK_SENDER, type FrameworkMessage } from './frameworkMessages'
 import { openPage, resetPage } from './pages/mainPages'
 import type { Params } from './pages/screens'
-import { TRANSITION_MS } from './pages/transitions'
+import { TRANSITION_MS } from './pages/stack'
 import { endSession } from './sessionEnd'
 import { toast } from './toast'
 

@@ -15,6 +15,8 @@ export interface ScreenRow {
   props?: (params: Params) => Params
   /** In the main app: a white strip behind the status bar, only the free space, or drawn right under it. */
   statusBar?: 'strip' | 'space' | 'under'
+  /** The swipe from the left edge belongs to the screen, as on a map. */
+  closeSwiper?: boolean
   /** In the sub-app: comes back as it was when uncovered. The main app keeps every page. */
   keepAlive?: boolean
 }

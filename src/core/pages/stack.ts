@@ -1,5 +1,8 @@
-import { computed, getCurrentScope, inject, onScopeDispose, shallowReactive, type InjectionKey } from 'vue'
+import { computed, getCurrentScope, inject, onScopeDispose, ref, shallowReactive, type InjectionKey } from 'vue'
 import type { Params, ScreenRow, Transition } from './screens'
+
+/** How long a page takes to arrive and to leave. */
+export const TRANSITION_MS = 300
 
 /** One open page. Each has an id of its own: the same screen with other params is another page. */
 export interface PageEntry {
@@ -9,14 +12,14 @@ export interface PageEntry {
   readonly screen: ScreenRow
   /** The params, kept by reference. */
   attrs: Params
-  anim: Transition
-  /** A picker over the page that asked; any navigation closes it. */
+  readonly anim: Transition
+  /** Lies over the page that asked for it, which stays in sight. */
   readonly overlay: boolean
   /** Hidden pages that are not kept are made afresh when uncovered. */
   readonly kept: boolean
   readonly hooks: Map<PageHook, Set<() => void>>
   /** Ends the question of the page that opened this one, at the latest when the page is gone. */
-  settle?: (answer: unknown) => void
+  readonly settle?: (answer: unknown) => void
 }
 
 /**
@@ -39,16 +42,17 @@ export interface NewPage {
 export function createPageStack() {
   const entries = shallowReactive<PageEntry[]>([])
   const top = computed(() => entries.at(-1))
+  /** Whether the page on top has arrived over the others or was uncovered. */
+  const direction = ref<'forward' | 'back'>('forward')
   let lastId = 0
 
-  return { entries, top, push, replaceTop, bringForward, remove, back, clear, run }
+  return { entries, top, direction, push, replaceTop, bringForward, remove, back, clear }
 
   function push({ href, screen, attrs = {}, anim = 'pageIn', overlay = false, kept = true, settle }: NewPage): PageEntry {
-    run(top.value, 'beforeHide')
     const entry = shallowReactive({
       id: ++lastId, href, screen, attrs, anim, overlay, kept, settle, hooks: new Map<PageHook, Set<() => void>>(),
     })
-    entries.push(entry)
+    putOnTop(entry)
     return entry
   }
 
@@ -64,17 +68,23 @@ export function createPageStack() {
   function bringForward(entry: PageEntry, attrs: Params) {
     entry.attrs = attrs
     if (top.value !== entry) {
-      run(top.value, 'beforeHide')
       entries.splice(entries.indexOf(entry), 1)
-      entries.push(entry)
+      putOnTop(entry)
     }
     run(entry, 'init')
+  }
+
+  function putOnTop(entry: PageEntry) {
+    run(top.value, 'beforeHide')
+    entries.push(entry)
+    direction.value = 'forward'
   }
 
   function remove(...gone: PageEntry[]) {
     for (const entry of gone) {
       const place = entries.indexOf(entry)
       if (place < 0) continue
+      if (entry === top.value) direction.value = 'back'
       entries.splice(place, 1)
       entry.settle?.(undefined)
     }
@@ -84,13 +94,13 @@ export function createPageStack() {
   function back(count = 1, refresh = false) {
     const gone = entries.slice(Math.max(1, entries.length - count))
     if (!gone.length) return
-    if (refresh) run(gone.at(-1), 'beforeRemove')
+    if (refresh) run(gone[0], 'beforeRemove')
     remove(...gone)
     if (refresh) run(top.value, 'beforeReshow')
   }
 
   function clear() {
-    remove(...entries)
+    remove(...[...entries].reverse())
   }
 
   function run(entry: PageEntry | undefined, hook: PageHook) {

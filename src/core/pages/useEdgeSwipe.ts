@@ -1,59 +1,52 @@
-import { onMounted, onScopeDispose, ref } from 'vue'
+import { onMounted, onScopeDispose, ref, type Ref } from 'vue'
+import { TRANSITION_MS } from './stack'
 
 const EDGE_PX = 30
 const CLOSING_PX = 6
 const FOLLOW_RATE = 0.4
 
 /** The swipe from the left edge that closes the page on top. */
-export function useEdgeSwipe(page: { mayClose: () => boolean; close: () => void }) {
-  const offset = ref(0)
-  let startX: number | undefined
-  let released: Keyframe | undefined
+export function useEdgeSwipe(layers: Ref<HTMLElement | undefined>, page: { mayStart: () => boolean; close: () => void }) {
+  /** How far the page has been moved, in px; undefined while there is no swipe. */
+  const offset = ref<number>()
+  let start: Touch | undefined
 
+  const listeners = { touchstart, touchmove, touchend, touchcancel: touchend }
   onMounted(() => {
-    document.addEventListener('touchstart', start, { passive: true })
-    document.addEventListener('touchmove', move, { passive: true })
-    document.addEventListener('touchend', end, { passive: true })
-    document.addEventListener('touchcancel', cancel, { passive: true })
+    for (const [event, listener] of Object.entries(listeners)) {
+      document.addEventListener(event, listener as EventListener, { passive: true })
+    }
   })
   onScopeDispose(() => {
-    document.removeEventListener('touchstart', start)
-    document.removeEventListener('touchmove', move)
-    document.removeEventListener('touchend', end)
-    document.removeEventListener('touchcancel', cancel)
+    for (const [event, listener] of Object.entries(listeners)) document.removeEventListener(event, listener as EventListener)
   })
+  return { offset }
 
-  return {
-    offset,
-    /** Where a page that was swiped away starts from, once. */
-    releasedAt() {
-      const from = released
-      released = undefined
-      return from
-    },
+  function touchstart({ touches }: TouchEvent) {
+    const [finger] = touches
+    start = finger && touches.length === 1 && finger.clientX <= EDGE_PX && page.mayStart() ? finger : undefined
   }
 
-  function start(event: TouchEvent) {
-    const x = event.touches[0]?.clientX ?? Infinity
-    startX = event.touches.length === 1 && x <= EDGE_PX && page.mayClose() ? x : undefined
+  function touchmove({ touches: [finger] }: TouchEvent) {
+    if (!start || !finger) return
+    const x = finger.clientX - start.clientX
+    const isScrolling = offset.value === undefined && Math.abs(finger.clientY - start.clientY) > Math.abs(x)
+    if (isScrolling) start = undefined
+    else offset.value = Math.max(0, Math.floor(FOLLOW_RATE * x))
   }
 
-  function move(event: TouchEvent) {
-    const x = event.touches[0]?.clientX
-    if (startX === undefined || x === undefined) return
-    offset.value = Math.max(0, Math.floor(FOLLOW_RATE * (x - startX)))
+  function touchend({ type }: TouchEvent) {
+    start = undefined
+    if (offset.value === undefined) return
+    const closes = type === 'touchend' && offset.value > CLOSING_PX
+    for (const layer of layers.value?.children ?? []) if (!closes || !layer.matches('.top')) settle(layer)
+    offset.value = undefined
+    if (closes) page.close()
   }
+}
 
-  function end() {
-    const distance = offset.value
-    cancel()
-    if (distance <= CLOSING_PX) return
-    released = { transform: `translateX(${distance}px)` }
-    page.close()
-  }
-
-  function cancel() {
-    startX = undefined
-    offset.value = 0
-  }
+/** From where the swipe has left it to its own place. */
+function settle(layer: Element) {
+  const { transform } = getComputedStyle(layer)
+  if (transform !== 'none') layer.animate({ transform: [transform, 'none'] }, { duration: TRANSITION_MS, easing: 'ease-out' })
 }
