@@ -100,7 +100,7 @@ export function createPageStack() {
   }
 
   function clear() {
-    remove(...[...entries].reverse())
+    remove(...entries)
   }
 
   function run(entry: PageEntry | undefined, hook: PageHook) {
