@@ -13,6 +13,9 @@ export function pruneEmptyParams<T>(value: T): T {
   ) as T
 }
 
+/** True for a filter that narrows nothing. */
+export const isAllObjectValuesEmpty = (record: object) => !Object.values(record).some(isFilled)
+
 const isFilled = (value: unknown) => value !== '' && value !== null && value !== undefined
 
 /** Lists of plain values as a repeated key: `ids=1&ids=2`. */

@@ -1,0 +1,6 @@
+import { endpoints } from '@/core/endpoints'
+
+export const tasksEndpoints = endpoints({
+  TASK_HALL_COUNT: '/query/performance/promote-task/task-hall-count',
+  TASK_INFO_COUNT: '/query/performance/task-info/count',
+})

@@ -1,0 +1,21 @@
+import type { Host } from '@/core/host'
+import { EmployeePost } from '@/core/roles'
+import { auth } from '@/core/session'
+import { tasksEndpoints } from './endpoints'
+
+declare module '@/core/bus' {
+  interface AppEvents {
+    /** How many tasks wait for the salesman, as the home screen's badge shows it. */
+    missionNumber: { count: number }
+  }
+}
+
+/** Asks anew how many tasks wait, after some were taken or done, and announces it. A count that fails adds nothing. */
+export async function getTaskNumb(host: Host) {
+  const { TASK_HALL_COUNT, TASK_INFO_COUNT } = tasksEndpoints
+  // Only promotion managers have order tasks.
+  const sources = auth.getPost() === EmployeePost.推广经理 ? [TASK_HALL_COUNT, TASK_INFO_COUNT] : [TASK_HALL_COUNT]
+  const answers = await Promise.all(sources.map(source => host.get<number>(source)))
+  const count = answers.reduce((sum, { success, data }) => sum + (success ? Number(data) : 0), 0)
+  host.announce('missionNumber', { count })
+}
