@@ -1,3 +1,4 @@
+import { EmployeePost, type PostName } from '../src/core/roles'
 import { records } from './service'
 
 /** One of the platform's field staff. */
@@ -13,15 +14,15 @@ export interface Salesman {
   hasChangedPassword: boolean
 }
 
-const roles: [post: string, postName: string, name: string][] = [
-  ['2000000000000000000', '推广经理', '李晓梅'],
-  ['3000000000000000000', '片区经理', '王建国'],
-  ['4000000000000000000', '省区经理', '陈立新'],
-  ['5000000000000000000', '大区经理', '赵卫东'],
-  ['7000302204590751744', '消化经理', '孙丽华'],
-  ['7000000000000000000', '医护助理', '周小燕'],
-  ['1000000000000000000', '财务岗', '吴敏'],
-  ['5', '职能部门', '郑海涛'],
+const staff: [postName: PostName, name: string][] = [
+  ['推广经理', '李晓梅'],
+  ['片区经理', '王建国'],
+  ['省区经理', '陈立新'],
+  ['大区经理', '赵卫东'],
+  ['消化经理', '孙丽华'],
+  ['医护助理', '周小燕'],
+  ['财务岗', '吴敏'],
+  ['职能部门', '郑海涛'],
 ]
 
 export const DEMO_PASSWORD = 'abc12345'
@@ -29,12 +30,12 @@ export const DEMO_SMS_CODE = '123456'
 
 /** The demo accounts, 13800000001 to 08, one for each role. */
 export const salesmen = records(() =>
-  roles.map(([post, postName, name], place): Salesman => ({
+  staff.map(([postName, name], place): Salesman => ({
     id: `610000000000000000${place + 1}`,
     name,
     phone: `1380000000${place + 1}`,
     password: DEMO_PASSWORD,
-    post,
+    post: EmployeePost[postName],
     postName,
     hasChangedPassword: true,
   })),
