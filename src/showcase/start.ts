@@ -1,0 +1,16 @@
+import '@/kit/tokens.css'
+import { createApp } from 'vue'
+import { guardBrowserBack } from '@/core/pages/browserBack'
+import { mainPages, newPage, registerScreens, resetPage } from '@/core/pages/mainPages'
+import { applySafeArea } from '@/core/safeArea'
+import App from '@/main/App.vue'
+
+/** Every control in its states, in the main app's own frame. The development server alone has this page. */
+applySafeArea()
+registerScreens([{ name: 'Showcase', load: () => import('./Showcase.vue') }])
+newPage('Showcase')
+createApp(App).mount('#app')
+guardBrowserBack(
+  () => mainPages.entries.length > 1,
+  () => resetPage(true),
+)
