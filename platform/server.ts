@@ -8,9 +8,10 @@ import { login } from './login'
 import { messageService } from './messages'
 import { salesmanOf } from './salesmen'
 import { fail, readBody, Refusal, write, type Call, type Fields, type Handler, type Reply, type Routes } from './service'
+import { showcase } from './showcase'
 
 /** Every service, one file for each feature. */
-const services: Routes[] = [agreements, config, login, messageService]
+const services: Routes[] = [agreements, config, login, messageService, showcase]
 
 /** Paths below these need a session, unless they say so themselves. */
 const needsLogin = /^\/(query|usecase|api|PersonQuery|(client)?api_\w*)\//i

@@ -7,7 +7,10 @@ import App from '@/main/App.vue'
 
 /** Every control in its states, in the main app's own frame. The development server alone has this page. */
 applySafeArea()
-registerScreens([{ name: 'Showcase', load: () => import('./Showcase.vue') }])
+registerScreens([
+  { name: 'Showcase', load: () => import('./Showcase.vue') },
+  { name: 'CustomerList', load: () => import('./CustomerList.vue') },
+])
 newPage('Showcase')
 createApp(App).mount('#app')
 guardBrowserBack(
