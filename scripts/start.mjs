@@ -1,0 +1,21 @@
+import { ready } from './ready.mjs'
+
+ready()
+const { createServer } = await import('vite')
+
+const port = Number(process.env.PORT || 5173)
+const server = await createServer({ server: { port, strictPort: true } })
+try {
+  await server.listen()
+} catch (error) {
+  console.error(`${error.message}. Choose another port: PORT=${port + 1} npm start`)
+  process.exit(1)
+}
+
+const { salesmen, DEMO_PASSWORD, DEMO_SMS_CODE } = await server.ssrLoadModule('/../platform/salesmen.ts')
+console.log(`
+The app runs at http://localhost:${port} (Ctrl-C ends it)
+
+Demo accounts, password ${DEMO_PASSWORD}, SMS code ${DEMO_SMS_CODE}:
+${salesmen.current.map(({ phone, postName, name }) => `  ${phone}  ${postName} ${name}`).join('\n')}
+`)
