@@ -1,3 +1,4 @@
+import { closesFirstOnBack } from './backFirst'
 import './dialog.css'
 
 interface Question {
@@ -7,7 +8,7 @@ interface Question {
   cancelText?: string
 }
 
-/** Asks the user; false after a cancel. */
+/** Asks the user; false after a cancel, which the back button is too. */
 export const confirm = (question: Question): Promise<boolean> => show({ cancelText: '取消', ...question })
 
 /** Tells the user something that must be read; resolves when it was. */
@@ -22,19 +23,24 @@ function show({ title = '提示', message, confirmText = '确认', cancelText }:
   const buttons = box.appendChild(element('div', 'dialog-buttons'))
 
   return new Promise(resolve => {
-    const offer = (text: string, answer: boolean, look: string) => {
-      const button = buttons.appendChild(element('button', look, text))
-      button.type = 'button'
-      button.addEventListener('click', () => {
-        cover.remove()
-        resolve(answer)
-      })
-      return button
-    }
+    const leaveBack = closesFirstOnBack(() => settle(false))
     if (cancelText) offer(cancelText, false, 'dialog-cancel')
     const main = offer(confirmText, true, 'dialog-confirm')
     document.body.append(cover)
     main.focus({ preventScroll: true })
+
+    function offer(text: string, answer: boolean, look: string) {
+      const button = buttons.appendChild(element('button', look, text))
+      button.type = 'button'
+      button.addEventListener('click', () => settle(answer))
+      return button
+    }
+
+    function settle(answer: boolean) {
+      leaveBack()
+      cover.remove()
+      resolve(answer)
+    }
   })
 }
 

@@ -3,7 +3,7 @@ import { shell } from '@/shell/current'
 import { bus, type AppEventName } from './bus'
 import { writeRoute } from './frameworkAddress'
 import { FRAMEWORK_SENDER, type FrameworkMessage } from './frameworkMessages'
-import { openPage, resetPage } from './pages/mainPages'
+import { _back, _go } from './pages/mainPages'
 import type { Params } from './pages/screens'
 import { TRANSITION_MS } from './pages/stack'
 import { endSession } from './sessionEnd'
@@ -80,12 +80,12 @@ function handleFrameworkMessage(message: unknown) {
       leaving = setTimeout(removeFrame, TRANSITION_MS)
       // The frame itself counts as the first step back.
       const pages = Math.floor(Number(params._backIndex) || 0) - 1
-      if (pages > 0) resetPage(params.isRefresh === true, pages)
+      if (pages > 0) _back(params.isRefresh === true, pages)
       break
     }
     case 'toOtherPage':
       removeFrame()
-      if (params.url) openPage(String(params.url), params.params as Params | undefined)
+      if (params.url) void _go(String(params.url), params.params as Params | undefined)
       break
     case 'logOut':
       removeFrame()

@@ -1,7 +1,7 @@
 import { bus } from '@/core/bus'
 import type { Endpoint } from '@/core/endpoints'
 import type { Host } from '@/core/host'
-import { findScreen, forgetLastOpened, mainPages, openPage, resetPage } from '@/core/pages/mainPages'
+import { _back, _go, findScreen, mainPages } from '@/core/pages/mainPages'
 import { listen, type PageEntry } from '@/core/pages/stack'
 import { $openNewSys } from '@/core/frameworkBridge'
 import { deleteAction, getAction, postAction, putAction } from '@/core/requests/mainRequests'
@@ -23,20 +23,19 @@ export function createMainHost(page: PageEntry): Host {
       const row = findScreen(screen)
       const isElsewhere = row && !row.name
       if (isElsewhere || how.app === 'framework') $openNewSys(row?.path ?? screen, params)
-      else openPage(row?.name ?? screen, params, how)
+      else void _go(row?.name ?? screen, params, how)
     },
 
     choose: (picker, params) =>
       new Promise(resolve => {
-        forgetLastOpened()
-        openPage(picker, params, { settle: answer => resolve(answer as never) })
+        void _go(picker, params, { settle: answer => resolve(answer as never) })
       }),
     answer(value) {
       page.settle?.(value)
-      if (isOnTop()) resetPage()
+      if (isOnTop()) _back()
     },
     back({ refresh, pages } = {}) {
-      if (isOnTop()) resetPage(refresh, pages)
+      if (isOnTop()) _back(refresh, pages)
     },
 
     announce: bus.emit,

@@ -1,20 +1,14 @@
-import { bus } from '@/core/bus'
-import { edition } from '@/core/edition'
 import { loading } from '@/core/loading'
-import { $APP, mainPages, newPage, resetPage } from '@/core/pages/mainPages'
-import { settings } from '@/core/settings'
+import { newPage } from '@/core/pages/mainPages'
 import { shell } from '@/shell/current'
 
-const LEAVE_TOAST_MS = 2_000
-const LEAVE_WITHIN_MS = 2_500
 const LAUNCH_FADE_MS = 500
 
-/** What the phone tells the whole app. */
+/** What the phone, and outside pages in their frames, tell the whole app. */
 export function listenToShell() {
   const phone = shell()
   phone.setStatusBar('dark')
   phone.removeLaunchView(LAUNCH_FADE_MS)
-  phone.on('keyback', pressBack)
   // Another app has opened this one, as after signing outside.
   phone.on('appintent', () => phone.send('appSchemeOpen', phone.launchParams()))
   phone.on('closeChnMedicinePageEvt', () => phone.closeFrame('ZYPFKLFrame'))
@@ -23,21 +17,6 @@ export function listenToShell() {
     loading.hide()
     showRegistration((value ?? {}) as Registration)
   })
-}
-
-let mayLeaveUntil = 0
-
-function pressBack() {
-  // An open frame goes back in itself.
-  if (shell().frames().length) return
-  if (mainPages.entries.length > 1) return resetPage()
-  if ($APP.homeIndex !== 0 && mainPages.top.value?.href === 'Home') {
-    loading.hide()
-    return bus.emit('homeChangeTab', { activeTab: 0 })
-  }
-  if (performance.now() < mayLeaveUntil) return shell().closeApp(settings.appId, { name: 'closeWidget' })
-  mayLeaveUntil = performance.now() + LEAVE_WITHIN_MS
-  shell().toast(`再按一次返回键退出${edition.appName}`, LEAVE_TOAST_MS)
 }
 
 interface Registration {

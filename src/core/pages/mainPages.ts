@@ -1,4 +1,5 @@
-import { nextTick } from 'vue'
+import { computed, nextTick } from 'vue'
+import { backClosesFirst } from '../backFirst'
 import { bus } from '../bus'
 import { edition, isLoginPage } from '../edition'
 import { loading } from '../loading'
@@ -7,6 +8,9 @@ import { screenRegistry, type Params, type ScreenRow, type Transition } from './
 import { createPageStack, type PageEntry } from './stack'
 
 const TAB_CHANGE_DELAY_MS = 400
+
+/** Screens below which a page always loads again when it is uncovered. */
+const needLeftRefresh = ['SimilarCustomer']
 
 /** The main app's pages. A screen is open once: opened again, it comes forward, or anew when its params differ. */
 export const mainPages = createPageStack()
@@ -38,21 +42,20 @@ export interface OpenRequest {
 export function newPage(name: string, params: Params = {}, how: OpenRequest = {}): PageEntry | undefined {
   const href = isLoginPage(name) ? edition.loginPage : name
   const screen = registry.named(href)
+  const wish = `${href} ${jsonOf(params)}`
   if (!screen) {
     console.warn('No such screen:', href)
     toast('页面不存在')
+  }
+  if (!screen || wish === lastOpened) {
     how.settle?.(undefined)
     return
   }
-
-  // A second tap on the same button asks for the same page again before the first one is there.
-  const wish = `${href} ${jsonOf(params)}`
-  if (wish === lastOpened) return
   lastOpened = wish
 
   const page = place(href, screen, params, how)
-  for (const other of how.closing ?? []) mainPages.remove(...mainPages.entries.filter(({ href, id }) => href === other && id !== page.id))
-  if (href === 'Home') mainPages.remove(...mainPages.entries.filter(entry => entry !== page))
+  const isClosed = href === 'Home' ? () => true : (other: PageEntry) => how.closing?.includes(other.href)
+  mainPages.remove(...mainPages.entries.filter(other => other !== page && isClosed(other)))
   return page
 }
 
@@ -61,9 +64,10 @@ function place(href: string, screen: ScreenRow, attrs: Params, { anim, replace, 
   const wanted = { href, screen, attrs, anim, settle }
   if (!open) return replace ? mainPages.replaceTop(wanted) : mainPages.push(wanted)
 
-  const asItIs = !fresh && !settle && !(replace && mainPages.entries.length > 1) && jsonOf(open.attrs) === jsonOf(attrs)
-  if (asItIs) {
-    if (mainPages.entries.length > 1) mainPages.bringForward(open, attrs)
+  const isOnlyPage = mainPages.entries.length === 1
+  const staysAsItIs = !fresh && !settle && (isOnlyPage || !replace) && jsonOf(open.attrs) === jsonOf(attrs)
+  if (staysAsItIs) {
+    if (!isOnlyPage) mainPages.bringForward(open, attrs)
     return open
   }
   const page = fresh && replace ? mainPages.replaceTop(wanted) : mainPages.push(wanted)
@@ -71,21 +75,36 @@ function place(href: string, screen: ScreenRow, attrs: Params, { anim, replace, 
   return page
 }
 
-/** The next open is accepted even if it repeats the last one. */
+/** One tap may ask for the same page twice; the next tap may ask again. */
 export const forgetLastOpened = () => void (lastOpened = '')
 
-/** True for the screens that no back leaves: the first tab's home and the login. */
-export const staysOpen = (page: PageEntry) => page.href === 'Home' || isLoginPage(page.href)
-
-/** Closes the page on top; with refresh, the uncovered page loads again. */
-export function resetPage(refresh = false, count = 1) {
-  forgetLastOpened()
-  const top = mainPages.top.value
-  if (top && !staysOpen(top)) mainPages.back(count, refresh || top.href === 'SimilarCustomer')
+/** The way screens navigate: on the next tick, and over no loading mask. */
+export async function _go(name: string, params?: Params, how?: OpenRequest): Promise<PageEntry | undefined> {
+  loading.hide()
+  await nextTick()
+  return newPage(name, params, how)
 }
 
-/** Removes the newest page of that screen, without animation. */
-export function removePage(name: string) {
+/** Opens the home screen and, once it is there, the tab. */
+export async function _goHome(activeTab: number, params?: Params) {
+  if (!(await _go('Home', params))) return
+  setTimeout(() => bus.emit('homeChangeTab', { activeTab, animation: false, params }), TAB_CHANGE_DELAY_MS)
+}
+
+/** No back leaves the home screen or the login. */
+export const canGoBack = computed(() => {
+  const top = mainPages.top.value
+  return !!top && mainPages.entries.length > 1 && top.href !== 'Home' && !isLoginPage(top.href)
+})
+
+/** Closes pages from the top; with refresh, the uncovered one loads again. */
+export function _back(refresh = false, pages = 1) {
+  forgetLastOpened()
+  if (canGoBack.value) mainPages.back(pages, refresh || needLeftRefresh.includes(mainPages.top.value!.href))
+}
+
+/** Removes the newest page of that screen. */
+export function _remove(name: string) {
   const page = mainPages.entries.filter(({ href }) => href === name).at(-1)
   if (page) mainPages.remove(page)
 }
@@ -95,36 +114,14 @@ export function removePageOtherPage() {
   mainPages.remove(...mainPages.entries.filter(({ href }) => href !== 'Home'))
 }
 
-/** The way screens navigate: on the next tick, over no loading mask. `done` runs once the screen is open. */
-export function openPage(name: string, params?: Params, how?: OpenRequest, done?: () => void) {
-  loading.hide()
-  void nextTick(() => {
-    if (newPage(name, params, how)) done?.()
-  })
-}
-
-export const _go = (name: string, params?: Params | null, anim?: Transition, isReplace?: boolean, forceNew?: boolean, done?: () => void) =>
-  openPage(name, params ?? {}, { anim, replace: isReplace, fresh: forceNew }, done)
-
-export const _back = (refresh?: boolean) => resetPage(refresh)
-export const _remove = removePage
-
-/** Opens the home screen and, once it is there, the tab. */
-export function _goHome(tab: number, params?: Params, anim?: Transition, isReplace?: boolean, forceNew?: boolean) {
-  _go('Home', params, anim, isReplace, forceNew, () => {
-    setTimeout(() => bus.emit('homeChangeTab', { activeTab: tab, animation: false, params }), TAB_CHANGE_DELAY_MS)
-  })
-}
-
 /** Where a lost or ended session leads. An open login screen stays as it is, with what was typed. */
 export function leaveForLogin() {
+  while (backClosesFirst());
   loading.hide()
   forgetLastOpened()
   $APP.homeIndex = 0
-  const login = mainPages.entries.find(({ href }) => isLoginPage(href))
-  if (login) return mainPages.remove(...mainPages.entries.filter(page => page !== login))
-  newPage(edition.loginPage, {}, { anim: 'fade' })
-  mainPages.remove(...mainPages.entries.slice(0, -1))
+  const login = mainPages.entries.find(({ href }) => isLoginPage(href)) ?? newPage(edition.loginPage, {}, { anim: 'fade' })
+  mainPages.remove(...mainPages.entries.filter(page => page !== login))
 }
 
 function jsonOf(params: Params): string {
