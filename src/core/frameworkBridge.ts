@@ -89,7 +89,7 @@ function handleFrameworkMessage(message: unknown) {
       break
     case 'logOut':
       removeFrame()
-      void endSession()
+      endSession()
       break
     default:
       return

@@ -25,6 +25,9 @@ export const settings = {
   firstBusinessUrl: env.VITE_FIRST_BUSINESS_URL ?? '',
   /** The older gateway, whose paths begin with "api_" or "clientapi_". */
   gatewayUrl: env.VITE_GATEWAY_URL ?? '',
+  /** The outside web-chat service's open API, and the platform's account there. */
+  webChatUrl: env.VITE_WEB_CHAT_URL ?? '',
+  webChatAccount: env.VITE_WEB_CHAT_ACCOUNT ?? '',
   /** Where the editions' user agreements and privacy policies lie. */
   agreementUrl: env.VITE_AGREEMENT_URL ?? '',
 }

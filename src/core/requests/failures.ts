@@ -3,6 +3,8 @@ import { auth } from '../session'
 import { endSession } from '../sessionEnd'
 import { toast } from '../toast'
 import type { ApiResult } from '../results'
+import type { Answer } from './send'
+import { isWebChat } from './services'
 
 /** Request failures stay long enough to be read while something else is done. */
 export const FAILURE_SHOWN_MS = 5_000
@@ -15,10 +17,10 @@ interface CodeRule {
   /** Shown in place of the answer's own message; null shows nothing. */
   tip: string | null
   /** What the loss of the session leads to. */
-  end?: () => void | Promise<void>
+  end?: () => void
 }
 
-export const responseCodeRules: CodeRule[] = [
+const responseCodeRules: CodeRule[] = [
   { codes: ['60001'], tip: '服务器异常，请联系管理员！' },
   { codes: ['10030'], tip: null },
   { codes: ['10005'], tip: null, end: tellOfOtherLogin },
@@ -26,24 +28,39 @@ export const responseCodeRules: CodeRule[] = [
 ]
 
 /** Paths whose failures are their caller's business alone. */
-const tipExclusions = ['/api/log-record/add-burial-log', '/query/person/commercial-binding/customer-commercial-binding-info']
+const tipExclusions = ['/query/person/commercial-binding/customer-commercial-binding-info']
 
-/** Tells the user about a failed answer, once, and leaves for the login when the session is lost. */
-export function checkResponse(result: ApiResult, path: string, token?: string) {
+/**
+ * Tells the user why a request failed, once, and leaves for the login when the session is lost. The answer's `msg` is
+ * then what was told: screens show it again.
+ */
+export function checkResponse(result: ApiResult, path: string, token?: string): ApiResult {
   const rule = responseCodeRules.find(({ codes }) => codes.includes(String(result.code)))
   if (rule?.end) {
-    // An answer to a session that has ended since says nothing about this one.
-    if (!token || token !== auth.getToken()) return
-    void rule.end()
+    // An answer to a session that has ended since, or from an outside service, says nothing about this one.
+    if (token !== auth.getToken()) return result
+    rule.end()
   }
-  if (result.success || rule?.tip === null || tipExclusions.some(excluded => path.includes(excluded))) return
-  toast(rule?.tip ?? (result.msg || '服务出问题了'), FAILURE_SHOWN_MS)
+  if (result.success || rule?.tip === null) return result
+  const msg = rule?.tip ?? (result.msg || '服务出问题了')
+  if (!tipExclusions.includes(path) && !isWebChat(path)) toast(msg, FAILURE_SHOWN_MS)
+  return { ...result, msg }
+}
+
+/** The first-business platform answers with bare records, and with what is wrong in each field. */
+export function personQueryResult({ status = 0, body }: Answer): ApiResult {
+  if (status === 200 && typeof body === 'object') return { success: true, code: 0, msg: '', data: body }
+  const { error } = (body ?? {}) as { error?: { message?: string; validationErrors?: { message?: string }[] } }
+  const details = (error?.validationErrors ?? []).flatMap(({ message }) => message || [])
+  const msg = details.join('\n') || error?.message || '服务异常,请稍后再试'
+  toast(msg, FAILURE_SHOWN_MS)
+  return { success: false, code: 500, msg, data: null }
 }
 
 function returnToLogin() {
   const lost = auth.getToken()
   setTimeout(() => {
-    if (auth.getToken() === lost) void endSession()
+    if (auth.getToken() === lost) endSession()
   }, RETURN_DELAY_MS)
 }
 
@@ -55,5 +72,5 @@ async function tellOfOtherLogin() {
   const lost = auth.getToken()
   await alert({ message: '你账号已在其他地方登录,若非本人操作,请及时修改登录密码' })
   telling = false
-  if (auth.getToken() === lost) await endSession()
+  if (auth.getToken() === lost) endSession()
 }

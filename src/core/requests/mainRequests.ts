@@ -1,7 +1,6 @@
 import { pruneEmptyParams } from '../bodies'
 import { fromLegacy, isLegacyResult, type ApiResult } from '../results'
-import { toast } from '../toast'
-import { checkResponse, FAILURE_SHOWN_MS, noConnection, responseCodeRules } from './failures'
+import { checkResponse, noConnection, personQueryResult } from './failures'
 import { recordRequest } from './operationLog'
 import { send, type Answer, type Method } from './send'
 import { shareRequest } from './sharing'
@@ -25,40 +24,23 @@ function request<T>(method: Method, path: string, payload?: object): Promise<Api
       ...(inQuery ? { query: payload } : { body: payload }),
       encoding: method === 'post' ? 'form' : 'json',
     })
-    const result = isPersonQueryPath(path) ? personQueryResult(answer) : resultOf(answer)
-    if (isPersonQueryPath(path)) showPersonQueryErrors(answer)
-    // Screens show the older gateway's messages themselves.
-    else if (!isLegacyResult(answer.body)) checkResponse(result, path, answer.token)
-    if (wasAnswered(answer)) recordRequest({ method, path, payload })
-    return result as ApiResult<T>
+    if (isUsable(answer) && path.startsWith('/')) recordRequest({ method, path, payload })
+    return resultOf(answer, path) as ApiResult<T>
   })
 }
 
-const wasAnswered = ({ status, body }: Answer) => status !== undefined && status < 300 && typeof body === 'object'
+const isUsable = ({ status, body }: Answer) => status !== undefined && status < 300 && typeof body === 'object'
 
-function resultOf(answer: Answer): ApiResult {
-  const { status, body } = answer
-  if (status === undefined) return failure(500, noConnection)
-  if (status >= 300) {
-    const rule = responseCodeRules.find(({ codes }) => codes.includes(String(status)))
-    return rule?.tip ? failure(status, rule.tip) : failure(500, noConnection)
-  }
-  if (typeof body !== 'object') return failure(500, '未知的数据错误！')
-  if (isLegacyResult(body)) return fromLegacy(body)
-  return (body ?? failure(500, '服务出问题了')) as ApiResult
+function resultOf(answer: Answer, path: string): ApiResult {
+  const { status, body, token } = answer
+  if (path.startsWith('/PersonQuery/api')) return personQueryResult(answer)
+  // Screens show the older gateway's messages themselves.
+  if (isUsable(answer) && isLegacyResult(body)) return fromLegacy(body)
+  return checkResponse(isUsable(answer) && body ? (body as ApiResult) : unanswered(status), path, token)
 }
 
-const failure = (code: number, msg: string): ApiResult => ({ success: false, code, msg, data: null })
-
-/** The first-business platform answers with bare records. */
-const isPersonQueryPath = (path: string) => path.startsWith('/PersonQuery/api')
-
-const personQueryResult = (answer: Answer): ApiResult =>
-  wasAnswered(answer) ? { success: answer.status === 200, code: 0, msg: '', data: answer.body } : failure(500, noConnection)
-
-function showPersonQueryErrors({ status, body }: Answer) {
-  if (status === 200) return
-  const { error } = (body ?? {}) as { error?: { message?: string; validationErrors?: { message?: string }[] } }
-  const details = (error?.validationErrors ?? []).flatMap(({ message }) => message || [])
-  toast(details.join('\n') || error?.message || '服务异常,请稍后再试', FAILURE_SHOWN_MS)
+function unanswered(status = 0): ApiResult {
+  const failure = { success: false, code: 500, msg: noConnection, data: null }
+  if (status === 401 || status === 403) return { ...failure, code: status }
+  return status >= 200 && status < 300 ? { ...failure, msg: '未知的数据错误！' } : failure
 }

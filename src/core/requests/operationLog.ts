@@ -3,7 +3,6 @@ import { beforeSessionEnds } from '../sessionEnd'
 import { send, type Method } from './send'
 
 const LOG_PATH = '/api/log-record/add-burial-log'
-const RECORD_DELAY_MS = 150
 const QUIET_MS = 5_000
 const BATCH_SIZE = 10
 /** While the log service fails, the oldest entries make room. */
@@ -26,42 +25,49 @@ interface BurialLogItem {
 }
 
 let queue: BurialLogItem[] = []
+/** Those of the queue that are on their way. */
+let sending: BurialLogItem[] = []
 let timer: ReturnType<typeof setTimeout> | undefined
-let flushing = false
 
-/** Notes a write or a login call that the server has answered. */
+/** Notes a write or a login call that one of the platform's services has answered. */
 export function recordRequest({ method, path, payload }: { method: Method; path: string; payload?: unknown }) {
   const actionType = actionTypes[method]
   if (!actionType && !loginLogPaths.includes(path)) return
   const item = { id: getUuid(), params: describe(payload), apiurl: path.replace(/^.*\/api/i, ''), actionType }
-  setTimeout(() => {
-    queue = [...queue, item].slice(-LONGEST_QUEUE)
-    if (queue.length >= BATCH_SIZE) void flushLog()
-    else flushLater()
-  }, RECORD_DELAY_MS)
+  queue = [...queue, item].slice(-LONGEST_QUEUE)
+  if (queue.length < BATCH_SIZE) flushLater()
+  else void flushLog()
 }
-
-beforeSessionEnds(flushLog)
 
 function flushLater() {
   clearTimeout(timer)
   timer = setTimeout(() => void flushLog(), QUIET_MS)
 }
 
-/** Sends what is queued. What came in meanwhile, or could not be sent, goes with the next flush. */
+/** Sends what is queued. What could not be sent goes with the next write. */
 async function flushLog() {
-  if (flushing || !queue.length) return
-  flushing = true
-  const batch = queue
-  const { body } = await send({ app: 'main', method: 'post', path: LOG_PATH, body: batch })
-  flushing = false
-  if (!(body as { success?: boolean } | undefined)?.success) return
-  queue = queue.filter(item => !batch.includes(item))
-  if (queue.length) flushLater()
+  if (sending.length || !queue.length) return
+  sending = queue
+  const isKept = await sendItems(sending)
+  if (isKept) queue = queue.filter(item => !sending.includes(item))
+  sending = []
+  if (isKept && queue.length) flushLater()
 }
 
-const secretNames = /password|pwd|token|secret|signature/i
-const privateNames = /(verify|sms|auth|check|valid)\w*code|id_?card|identity|bank\w*(no|num|card|account)|card_?no/i
+// The log service knows the user by the session's token: what is left would go out under the next one's name.
+beforeSessionEnds(() => {
+  const rest = queue.filter(item => !sending.includes(item))
+  queue = []
+  if (rest.length) void sendItems(rest)
+})
+
+async function sendItems(items: BurialLogItem[]): Promise<boolean> {
+  const { body } = await send({ app: 'main', method: 'post', path: LOG_PATH, body: items })
+  return (body as { success?: boolean } | undefined)?.success === true
+}
+
+const secretNames = /password|token|secret/i
+const privateNames = /idcard|cardno|bank(account|card|num)|(verif\w*|sms)code/i
 const identityNumber = /^\d{6}(19|20)\d{2}(0[1-9]|1[0-2])([0-2]\d|3[01])\d{3}[\dx]$/i
 
 /** The payload as text, without secrets and with personal numbers masked. */
@@ -69,7 +75,6 @@ function describe(payload: unknown): string | undefined {
   if (!payload || payload instanceof FormData) return undefined
   return JSON.stringify(payload, (name, value: unknown) => {
     if (secretNames.test(name)) return undefined
-    const isPrivate = privateNames.test(name) || identityNumber.test(String(value))
-    return isPrivate && value !== null && typeof value !== 'object' ? '***' : value
+    return privateNames.test(name) || identityNumber.test(String(value)) ? '***' : value
   })
 }

@@ -1,6 +1,7 @@
 import { encodeForm, encodeQuery } from '../bodies'
 import { auth } from '../session'
-import { addressOf, isOwnService, type App } from './services'
+import { settings } from '../settings'
+import { addressOf, isOwnService, isWebChat, type App } from './services'
 
 export type Method = 'get' | 'post' | 'put' | 'delete'
 
@@ -30,6 +31,7 @@ export async function send({ app, method, path, query, body, encoding = 'json', 
   const token = isOwnService(address) ? auth.getToken() : undefined
   const headers: Record<string, string> = {}
   if (token) headers.Authorization = `Bearer ${token}`
+  if (isWebChat(address)) headers.Authorization = webChatAccount(body)
 
   const patience = new AbortController()
   const limit = timeoutMs && setTimeout(() => patience.abort(), timeoutMs)
@@ -38,7 +40,6 @@ export async function send({ app, method, path, query, body, encoding = 'json', 
       method: method.toUpperCase(),
       headers,
       body: encodeBody(body, encoding, headers),
-      credentials: 'same-origin',
       signal: patience.signal,
     })
     return { status: answer.status, body: parse(await answer.text()), token }
@@ -64,6 +65,9 @@ function encodeBody(body: unknown, encoding: 'form' | 'json', headers: Record<st
   headers['Content-Type'] = 'application/json;charset=utf-8'
   return JSON.stringify(body)
 }
+
+/** The web chat wants the platform's account there and the time that the body names. */
+const webChatAccount = (body: unknown) => btoa(encodeURIComponent(`${settings.webChatAccount}:${(body as { _time?: string })._time}`))
 
 function parse(text: string): unknown {
   try {

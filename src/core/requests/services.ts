@@ -40,7 +40,6 @@ export const region: Record<string, string> = {
 
 /** The two applications reach the trace-code service on ports of their own. */
 const traceCodes: Record<App, string> = { main: main(28_079), framework: main(18_079) }
-const errorMonitor = main(8_030)
 
 /** The whole address of a server path; whole addresses stay as they are. */
 export function addressOf(path: string, app: App = 'main'): string {
@@ -51,14 +50,15 @@ export function addressOf(path: string, app: App = 'main'): string {
 }
 
 function baseOf(key: string, app: App): string {
-  if (key.startsWith('errormonitor/')) return errorMonitor
   if (key === 'api/tracecode') return traceCodes[app]
   return region[key] ?? (/^(client)?api_/.test(key) ? settings.gatewayUrl : '')
 }
 
+const originOf = (address: string) => new URL(address, location.href).origin
+const ownOrigins = new Set([location.href, settings.gatewayUrl, ...Object.values(region), ...Object.values(traceCodes)].map(originOf))
+
 /** Only the platform's own services may see the session token. */
-export function isOwnService(address: string): boolean {
-  const { origin } = new URL(address, location.href)
-  const own = [location.href, settings.gatewayUrl, errorMonitor, ...Object.values(region), ...Object.values(traceCodes)]
-  return own.some(base => base && new URL(base, location.href).origin === origin)
-}
+export const isOwnService = (address: string) => ownOrigins.has(originOf(address))
+
+/** The outside web-chat service knows the platform by an account of its own. */
+export const isWebChat = (address: string) => settings.webChatUrl !== '' && address.startsWith(settings.webChatUrl)
