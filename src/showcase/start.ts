@@ -1,9 +1,9 @@
 import '@/kit/tokens.css'
 import { createApp } from 'vue'
-import { guardBrowserBack } from '@/core/pages/browserBack'
-import { mainPages, newPage, registerScreens, resetPage } from '@/core/pages/mainPages'
+import { newPage, registerScreens } from '@/core/pages/mainPages'
 import { applySafeArea } from '@/core/safeArea'
 import App from '@/main/App.vue'
+import { listenToBackButton } from '@/main/backButton'
 
 /** Every control in its states, in the main app's own frame. The development server alone has this page. */
 applySafeArea()
@@ -13,7 +13,4 @@ registerScreens([
 ])
 newPage('Showcase')
 createApp(App).mount('#app')
-guardBrowserBack(
-  () => mainPages.entries.length > 1,
-  () => resetPage(true),
-)
+listenToBackButton()
