@@ -1,16 +1,17 @@
 import { fileURLToPath } from 'node:url'
-import { build, preview, type InlineConfig } from 'vite'
+import { build, mergeConfig, preview, type InlineConfig } from 'vite'
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 // Beside the build for shipping, and without its settings: only the local platform is ever asked.
 const config: InlineConfig = { configFile: at('../vite.config.ts'), envDir: false, logLevel: 'warn', build: { outDir: at('../.vite/app') } }
 
-/** The production build, as walks and measurements see it. */
-export async function buildApp() {
+/** The production build, as walks and measurements see it; with the walks' own screens on demand. */
+export async function buildApp({ trialScreens = false } = {}) {
   const { NODE_ENV } = process.env
   process.env.NODE_ENV = 'production'
-  await build(config)
+  const alias = [{ find: '@/features/screens', replacement: at('./trial/screens.ts') }]
+  await build(trialScreens ? mergeConfig(config, { resolve: { alias } }) : config)
   process.env.NODE_ENV = NODE_ENV
 }
 

@@ -12,7 +12,7 @@ declare module 'vitest' {
 
 /** Once for a run: the production build and a browser. */
 export default async function setup(project: TestProject) {
-  await buildApp()
+  await buildApp({ trialScreens: true })
   const browser = await chromium.launchServer({ executablePath: browserPath() })
   project.provide('browser', browser.wsEndpoint())
   return () => browser.close()

@@ -2,7 +2,6 @@ import { shallowRef, type Component } from 'vue'
 import type { ScreenRow } from './screens'
 
 const TIME_LIMIT_MS = 30_000
-const RELOADED_MARK = 'reloadedForCode'
 
 const loaded = new WeakMap<ScreenRow, Component>()
 
@@ -10,6 +9,7 @@ const loaded = new WeakMap<ScreenRow, Component>()
 export function useScreenCode(row: ScreenRow) {
   const component = shallowRef(loaded.get(row))
   const failed = shallowRef(false)
+  const reloadedMark = `reloadedFor${row.name ?? row.path}`
   if (!component.value) void load()
   return { component, failed, load }
 
@@ -21,10 +21,10 @@ export function useScreenCode(row: ScreenRow) {
       loaded.set(row, code)
       component.value = code
       failed.value = false
-      sessionStorage.removeItem(RELOADED_MARK)
+      sessionStorage.removeItem(reloadedMark)
     } catch (error) {
       console.error('Screen code failed to load', row.name ?? row.path, error)
-      if (await reloadOnce()) return
+      if (await reloadOnce(reloadedMark)) return
       failed.value = true
     } finally {
       clearTimeout(limit)
@@ -34,13 +34,13 @@ export function useScreenCode(row: ScreenRow) {
 
 /**
  * A page that was opened before a new build was put in place asks for code that is gone; loading the page again finds
- * the new one. At most once in a row, and only while the page itself can be had.
+ * the new one. At most once for a screen, and only while the page itself can be had.
  */
-async function reloadOnce(): Promise<boolean> {
-  if (sessionStorage.getItem(RELOADED_MARK)) return false
+async function reloadOnce(mark: string): Promise<boolean> {
+  if (sessionStorage.getItem(mark)) return false
   const answers = await fetch(location.pathname, { method: 'HEAD', cache: 'no-store' }).then(answer => answer.ok, () => false)
   if (!answers) return false
-  sessionStorage.setItem(RELOADED_MARK, '1')
+  sessionStorage.setItem(mark, '1')
   location.reload()
   return true
 }

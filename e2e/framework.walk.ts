@@ -1,0 +1,114 @@
+import type { Page } from 'playwright-core'
+import { expect } from 'vitest'
+import { recordingShell, type RecordingShell } from '../src/shell/recording'
+import { walk } from './walk'
+
+const READ = '/query/system/trial'
+const WRITE = '/usecase/system/trial'
+
+/** The platform knows no trial records; it notes the request, and the answer is made here. */
+const answerTrials = (page: Page) =>
+  page.route('**/system/trial*', async route => {
+    await route.fetch()
+    const id = new URL(route.request().url()).searchParams.get('id')
+    await route.fulfill({ json: { success: true, code: 0, msg: '', data: { name: `记录 ${id}` } } })
+  })
+
+walk('the sub-app gets its params whole, and closing it reloads the list under two more pages', async ({ phone, platform }) => {
+  await phone.login()
+  await answerTrials(phone.page)
+  for (const name of ['TrialList', 'TrialPage', 'TrialForm']) {
+    await phone.page.evaluate(name => window._go(name, { id: name }), name)
+    await phone.top.getByText(`记录 ${name}`).waitFor()
+  }
+
+  await phone.page.evaluate(() => window.$openNewSys('trialpage', { id: 'a&b=c#1%' }))
+  await phone.topInFrame.getByText('记录 a&b=c#1%').waitFor()
+  await phone.topInFrame.getByRole('button', { name: '保存' }).tap()
+  await phone.page.frameLocator('#newFrameWrap_id').getByText('保存成功').waitFor()
+  await phone.topInFrame.getByRole('button', { name: '完成' }).tap()
+
+  await phone.top.getByText('记录 TrialList').waitFor()
+  await phone.page.getByText('保存成功').waitFor()
+  await phone.page.locator('#newFrameWrap_id').waitFor({ state: 'detached' })
+  await expect.poll(() => platform.requests(READ)).toHaveLength(5)
+  expect((await platform.requests(READ)).at(-1)?.query).toMatchObject({ id: 'TrialList' })
+})
+
+walk('a screen sends the same fields from either application, as a form and as JSON', async ({ phone, platform }) => {
+  await phone.login()
+  await answerTrials(phone.page)
+  await phone.page.evaluate(() => window._go('TrialPage', { id: '7' }))
+  await phone.top.getByLabel('备注').fill('两盒&一袋')
+  await phone.top.getByRole('button', { name: '保存' }).tap()
+  await phone.page.evaluate(() => window.$openNewSys('/TrialPage', { id: '7' }))
+  await phone.topInFrame.getByLabel('备注').fill('两盒&一袋')
+  await phone.topInFrame.getByRole('button', { name: '保存' }).tap()
+
+  await expect.poll(() => platform.requests(WRITE)).toHaveLength(2)
+  const [form, json] = await platform.requests(WRITE)
+  expect(form?.headers['content-type']).toBe('application/x-www-form-urlencoded')
+  expect(form?.body).toEqual({ id: '7', note: '两盒&一袋', lines: [{ goods: '7', count: '2' }] })
+  expect(json?.headers['content-type']).toBe('application/json;charset=utf-8')
+  expect(json?.body).toEqual({ id: '7', note: '两盒&一袋', lines: [{ goods: 7, count: 2 }] })
+})
+
+walk('back leaves the picker, each page of the sub-app and then the frame, one at a time', async ({ phone }) => {
+  await phone.login()
+  await answerTrials(phone.page)
+  await phone.page.evaluate(() => window._go('TrialList', { id: '底下' }))
+  await phone.top.getByText('记录 底下').waitFor()
+  await phone.page.evaluate(() => window.$openNewSys('/TrialPage', { id: '1' }))
+  await phone.topInFrame.getByLabel('备注').fill('写了一半')
+  await phone.topInFrame.getByRole('button', { name: '下一条' }).tap()
+  await phone.topInFrame.getByText('记录 1+').waitFor()
+
+  await phone.topInFrame.getByRole('button', { name: '选择' }).tap()
+  await phone.topInFrame.getByRole('button', { name: '甲' }).tap()
+  await phone.topInFrame.getByText('选了甲').waitFor()
+  await phone.topInFrame.getByRole('button', { name: '选择' }).tap()
+  await phone.topInFrame.getByRole('button', { name: '甲' }).waitFor()
+  await phone.page.goBack()
+  await phone.topInFrame.getByText('没有选择').waitFor()
+
+  // What another window says is none of the sub-app's business.
+  await phone.page.evaluate(() => window.postMessage({ from: 'newframework.html', action: 'close', params: { _backIndex: 2 } }, '*'))
+  await phone.page.goBack()
+  await phone.topInFrame.getByText('记录 1', { exact: true }).waitFor()
+  expect(await phone.topInFrame.getByLabel('备注').inputValue()).toBe('写了一半')
+
+  await phone.page.goBack()
+  await phone.page.locator('#newFrameWrap_id').waitFor({ state: 'detached' })
+  await phone.top.getByText('记录 底下').waitFor()
+  await phone.page.goBack()
+  await phone.top.and(phone.page.locator('[data-screen=Home]')).waitFor()
+})
+
+walk("the phone's back key goes back in the frame first and closes it on its first page", async ({ phone }) => {
+  await phone.login()
+  await answerTrials(phone.page)
+  await phone.page.addInitScript(`window.phoneShell = (${recordingShell})()`)
+  await phone.page.goto('/framework.html#/TrialPage?id=1')
+  await phone.top.getByRole('button', { name: '下一条' }).tap()
+  await phone.top.getByText('记录 1+').waitFor()
+
+  const pressBack = () =>
+    phone.page.evaluate(() => {
+      const shell = window.phoneShell as RecordingShell
+      shell.fire('keyback')
+      return shell.asked.filter(([name]) => name === 'send')
+    })
+  expect(await pressBack()).toEqual([])
+  await phone.top.getByText('记录 1', { exact: true }).waitFor()
+  expect(await pressBack()).toEqual([
+    ['send', 'framework', { action: 'close', params: { _backIndex: 0, isRefresh: false }, from: 'newframework.html' }],
+  ])
+})
+
+walk('a page that the sub-app does not have says so and can be left', async ({ phone }) => {
+  await phone.login()
+  await phone.page.evaluate(() => window.$openNewSys('/NoSuchPage'))
+  await phone.topInFrame.getByText('当前页面未找到').waitFor()
+  await phone.topInFrame.getByRole('button', { name: '返回' }).tap()
+  await phone.page.locator('#newFrameWrap_id').waitFor({ state: 'detached' })
+})

@@ -1,0 +1,25 @@
+import { $openNewSys } from '@/core/frameworkBridge'
+import { _go } from '@/core/pages/mainPages'
+import type { ScreenRow } from '@/core/pages/screens'
+import { screens as shipped } from '../../src/features/screens'
+
+const load = () => import('./TrialPage.vue')
+
+/** In the walked build, the shipped screens and a few for trying out what carries them all. */
+export const screens: ScreenRow[] = [
+  ...shipped,
+  { name: 'TrialPage', path: '/TrialPage', load, keepAlive: true },
+  { name: 'TrialList', path: '/TrialList', load },
+  { name: 'TrialForm', load },
+  { name: 'TrialPicker', load: () => import('./TrialPicker.vue') },
+]
+
+/** How a walk opens any screen of either application. */
+const opening = { _go, $openNewSys }
+Object.assign(window, opening)
+
+declare global {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface Window extends Opening {}
+}
+type Opening = typeof opening
