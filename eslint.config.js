@@ -1,6 +1,7 @@
 import vue from 'eslint-plugin-vue'
 import { defineConfig, globalIgnores } from 'eslint/config'
 import ts from 'typescript-eslint'
+import imports from './eslint.imports.js'
 
 export default defineConfig([
   globalIgnores(['dist', '.vite', 'node_modules']),
@@ -17,6 +18,11 @@ export default defineConfig([
       'vue/multi-word-component-names': 'off',
       'vue/require-default-prop': 'off',
     },
+  },
+  {
+    files: ['{src,platform}/**'],
+    plugins: { project: { rules: { imports } } },
+    rules: { 'project/imports': 'error' },
   },
   {
     rules: { '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }] },
