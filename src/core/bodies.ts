@@ -16,6 +16,20 @@ export function pruneEmptyParams<T>(value: T): T {
 /** True for a filter that narrows nothing. */
 export const isAllObjectValuesEmpty = (record: object) => !Object.values(record).some(isFilled)
 
+/**
+ * Raises the first letter of every member's name, in nested records and lists too: the older gateway's spelling. The
+ * record itself is changed.
+ */
+export function transFirstToUpper(record: object): Fields {
+  const fields = record as Fields
+  for (const [name, value] of Object.entries(fields)) {
+    delete fields[name]
+    fields[name.charAt(0).toUpperCase() + name.slice(1)] = value
+    for (const nested of [value].flat()) if (isRecord(nested)) transFirstToUpper(nested)
+  }
+  return fields
+}
+
 const isFilled = (value: unknown) => value !== '' && value !== null && value !== undefined
 
 /** Lists of plain values as a repeated key: `ids=1&ids=2`. */

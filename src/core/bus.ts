@@ -3,9 +3,6 @@ import { getCurrentScope, onScopeDispose } from 'vue'
 /** The events that screens tell each other about. A feature adds its own by declaration merging. */
 export interface AppEvents {
   homeChangeTab: { activeTab: number; animation?: boolean; params?: Record<string, unknown> }
-  /** The cart of the current customer has changed. */
-  buycarChanged: unknown
-  buycarChangedMaterial: unknown
   homeChangeCar: unknown
   refreshOrderList: unknown
   refreshOrderDetail: unknown

@@ -15,8 +15,11 @@ const formats: Record<string, string> = {
   DATE: 'YYYY-MM-DDTHH:mm:ss.SSS',
 }
 
+/** The date by a pattern; empty where there is none. */
+export const formateDatetime = (value: DateValue, pattern: string) => read(value)?.format(pattern) ?? ''
+
 /** The date in one of the named formats or by a pattern; "-" where there is none. */
-export const formatDate = (value: DateValue, kind = Format_DateTime) => read(value)?.format(formats[kind] ?? kind) ?? '-'
+export const formatDate = (value: DateValue, kind = Format_DateTime) => formateDatetime(value, formats[kind] ?? kind) || '-'
 
 /** The day as `2025-03-05`, or the first day of its month (1) or year (2); empty where there is no date. */
 export const _getFomatDate = (value: DateValue, first: 0 | 1 | 2 = 0) => read(value)?.startOf(firstDayOf[first]).format(Format_Date) ?? ''

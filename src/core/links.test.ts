@@ -2,7 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest'
 import { useShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import type { Host } from './host'
-import { _jump, _jumpTo, type ContentLink } from './links'
+import { _getTurnUrl, _jump, _jumpTo, type ContentLink } from './links'
 import { auth } from './session'
 
 const open = vi.fn()
@@ -34,6 +34,10 @@ it('leads to the tab of the home screen that stands for the list of regular good
   _jump(host, '')
   expect(announce.mock.calls).toEqual([['homeChangeTab', { activeTab: 2 }]])
   expect(open).not.toHaveBeenCalled()
+})
+
+it.each([[6, 'MyOrder'], ['21', 'CustomerInfo'], [4, ''], [23, '']])('the link number %j stands for "%s"', (linkType, screen) => {
+  expect(_getTurnUrl(linkType)).toBe(screen)
 })
 
 const FROM_PAYMENT = 11

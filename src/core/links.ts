@@ -21,6 +21,13 @@ export const Enum_LinkTypeCode: Record<string, string> = {
   Brand_Detail: 'BrandMoreList',
 }
 
+/** Screens that a link may name by a number instead. */
+export const Enum_LinkType = { Home: 1, MyCustomer: 2, MyOrder: 6, OrderDetails: 18, RegisterCustomerInfo: 20, CustomerInfo: 21 }
+
+/** The screen behind such a number, for `_jump`; empty where there is none. */
+export const _getTurnUrl = (linkType: number | string) =>
+  Object.entries(Enum_LinkType).find(([, number]) => number === Number(linkType))?.[0] ?? ''
+
 /** What a link's value means where it is not an id. */
 const paramsOf: Record<string, (value: string) => Params> = {
   ProductDetails: value => ({ goodsId: value.toLowerCase() }),

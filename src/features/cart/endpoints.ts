@@ -1,0 +1,5 @@
+import { endpoints } from '@/core/endpoints'
+
+export const cartEndpoints = endpoints({
+  CART_COUNT: '/query/order/shopping-cart/salesman-total',
+})

@@ -1,0 +1,36 @@
+import { afterEach, expect, it, vi } from 'vitest'
+import type { Host } from '@/core/host'
+import { useShell } from '@/shell/current'
+import { recordingShell } from '@/shell/recording'
+import { hrefToMap, type CustomerItem } from './signIn'
+
+const customerItem: CustomerItem = { type: 'xh', customerId: '7', signType: 1, medicalizeId: '70' }
+
+afterEach(() => {
+  useShell()
+  document.body.innerHTML = ''
+})
+
+it.each([
+  { where: 'a store that has a place for it', success: true, data: false, opened: ['SigninMap', { customerItem }] },
+  { where: 'a new store', success: true, data: true, tapped: '确认', granted: true, opened: ['SetSignPosition', { customerItem }] },
+  { where: 'a new store, without the position', success: true, data: true, tapped: '确认', granted: false },
+  { where: 'a new store, after a cancel', success: true, data: true, tapped: '取消' },
+  { where: 'a store that the server tells nothing about', success: false, data: null },
+])('signing at $where opens $opened', async ({ success, data, tapped, granted = false, opened }) => {
+  const phone = recordingShell()
+  phone.requestPermissions = async () => granted
+  useShell(phone)
+  const open = vi.fn()
+  const get = async () => ({ success, data, code: 0, msg: '' })
+
+  const signing = hrefToMap({ get, open } as unknown as Host, customerItem)
+  if (tapped) {
+    await vi.waitFor(() => expect(document.body.textContent).toContain('由于您第一次在此门店坐诊，请先设置签到位置'))
+    const buttons = [...document.querySelectorAll('button')]
+    buttons.find(({ textContent }) => textContent === tapped)?.click()
+  }
+  await signing
+
+  expect(open.mock.calls).toEqual(opened ? [opened] : [])
+})
