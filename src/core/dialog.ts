@@ -18,6 +18,7 @@ function show({ title = '提示', message, confirmText = '确认', cancelText }:
   const cover = element('div', 'dialog-cover')
   const box = cover.appendChild(element('div', 'dialog'))
   box.setAttribute('role', 'alertdialog')
+  box.setAttribute('aria-modal', 'true')
   box.setAttribute('aria-label', title)
   box.append(element('h2', 'dialog-title', title), element('p', 'dialog-message', message))
   const buttons = box.appendChild(element('div', 'dialog-buttons'))

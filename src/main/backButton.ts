@@ -1,4 +1,4 @@
-import { backClosesFirst } from '@/core/backFirst'
+import { backClosesFirst, somethingLiesOver } from '@/core/backFirst'
 import { bus } from '@/core/bus'
 import { edition } from '@/core/edition'
 import { frameworkIsOpen, passBackToFramework } from '@/core/frameworkBridge'
@@ -14,7 +14,7 @@ const LEAVE_WITHIN_MS = 2_500
 /** The phone's back key, or the browser's back button in its place. */
 export function listenToBackButton() {
   if (shell().present) shell().on('keyback', pressKey)
-  else guardBrowserBack(() => frameworkIsOpen() || canGoBack.value, pressButton)
+  else guardBrowserBack(() => frameworkIsOpen() || somethingLiesOver() || canGoBack.value, pressButton)
 }
 
 function pressButton() {

@@ -1,3 +1,4 @@
+import { backClosesFirst } from '../backFirst'
 import { $sendMsgToOldSys, sendLogOut } from '../frameworkMessages'
 import type { OpenHow } from '../host'
 import { auth } from '../session'
@@ -39,8 +40,9 @@ export function goBack(pages = 1, refresh = false) {
   frameworkPages.clear()
 }
 
-/** The phone's or the browser's back button and the swipe: a picker first, then the page. */
+/** The phone's or the browser's back button and the swipe: what lies over the page first, then a picker, then the page. */
 export function pressBack() {
+  if (backClosesFirst()) return
   const top = frameworkPages.top.value
   if (top?.overlay) frameworkPages.remove(top)
   else goBack()

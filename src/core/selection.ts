@@ -1,0 +1,49 @@
+import { computed, reactive, shallowRef } from 'vue'
+
+interface Choosable<T> {
+  readonly rows: readonly T[]
+  readonly id: (row: T) => PropertyKey
+}
+
+export interface Selection<T> {
+  /** The chosen rows, as the list has them now. */
+  readonly rows: readonly T[]
+  /** Whether every row of the list that may be chosen is. */
+  readonly all: boolean
+  has: (row: T) => boolean
+  toggle: (row: T) => void
+  /** Chooses all rows held now, or none when all were chosen. */
+  toggleAll: () => void
+  clear: () => void
+}
+
+/**
+ * The rows that the user has ticked. They are known by id: a list that loads again, or finds others, loses none. A row
+ * that comes back as one that may not be chosen any more is dropped.
+ */
+export function useSelection<T>(list: Choosable<T>, mayChoose: (row: T) => boolean = () => true): Selection<T> {
+  const ticked = shallowRef(new Map<PropertyKey, T>())
+  const choosable = computed(() => list.rows.filter(mayChoose))
+  const rows = computed(() => {
+    const held = new Map(list.rows.map(row => [list.id(row), row]))
+    return [...ticked.value].map(([id, row]) => held.get(id) ?? row).filter(mayChoose)
+  })
+  const chosen = computed(() => new Set(rows.value.map(list.id)))
+  const has = (row: T) => chosen.value.has(list.id(row))
+  const all = computed(() => choosable.value.length > 0 && choosable.value.every(has))
+
+  return reactive({ rows, all, has, toggle, toggleAll, clear: () => choose([]) }) as Selection<T>
+
+  function toggle(row: T) {
+    if (has(row)) choose(rows.value.filter(other => list.id(other) !== list.id(row)))
+    else if (mayChoose(row)) choose([...rows.value, row])
+  }
+
+  function toggleAll() {
+    choose(all.value ? [] : [...rows.value, ...choosable.value])
+  }
+
+  function choose(wanted: readonly T[]) {
+    ticked.value = new Map(wanted.map(row => [list.id(row), row]))
+  }
+}
