@@ -1,0 +1,207 @@
+import type { ButtonProps, FieldProps } from 'vant'
+import type { StyleValue } from 'vue'
+import type { IconName } from '../icons'
+import type { CalendarOption, PickerOption } from './popups'
+
+/**
+ * A form as data: the record of values, which the controls write in place, its fields in display order, the rules they
+ * must keep and the buttons under them. `T` is the record of values. Every key is read live: a screen may change a
+ * record that it holds as `reactive` at any time, and the form follows.
+ */
+export interface FormSchema<T extends object> {
+  formData: T
+  formFields?: FormFieldItem<T>[]
+  formRules?: FormRules<T>
+  operations?: FormOperationItem[]
+}
+
+export type FormFieldItem<T extends object = Record<string, unknown>> =
+  | TextFieldItem<T>
+  | CheckboxItem<T>
+  | CheckboxGroupItem<T>
+  | RadioItem<T>
+  | CustomFieldItem<T>
+  | PopupFieldItem<T>
+
+interface AnyFieldItem<T> {
+  /** The key of the field's value; also the stem of the names of its slots. */
+  field: keyof T & string
+  label?: string
+  /** Shows the required mark, also without a rule that asks for the value. */
+  required?: boolean
+  disabled?: boolean
+  pickeroption?: PickerOption
+  calendaroption?: CalendarOption
+}
+
+/** What an item may set on the UI library's input row as it is. */
+export const rowKeys = [
+  'readonly', 'maxlength', 'size', 'border', 'colon', 'center', 'clearable', 'clickable', 'autofocus', 'showWordLimit', 'error',
+  'errorMessage', 'formatter', 'formatTrigger', 'labelClass', 'inputAlign', 'errorMessageAlign', 'autosize',
+  'autocomplete',
+] as const satisfies (keyof FieldProps)[]
+
+type Handed<P, K extends keyof P> = { [Key in K]?: P[Key] }
+type Heard<Item> = (event: Event, item: Item) => void
+
+export interface TextFieldItem<T extends object = Record<string, unknown>>
+  extends AnyFieldItem<T>, Handed<FieldProps, (typeof rowKeys)[number] | 'isLink' | 'labelWidth' | 'labelAlign'> {
+  type: 'text' | 'tel' | 'digit' | 'number' | 'textarea' | 'password'
+  /** The label, when absent. */
+  placeholder?: string
+  /** The label takes the whole row, the input stands under it. */
+  isOpenWrap?: boolean
+  leftIcon?: IconName
+  rightIcon?: IconName
+  /** The "_label" slot in place of the label, or a head that folds the input away. */
+  isShowLabel?: boolean
+  isFold?: boolean
+  /** What the head says of a filled and of an empty field. */
+  fulllabel?: string
+  notwritelabel?: string
+  isShowButton?: boolean
+  isShowExtra?: boolean
+  /** After each change; the record of values holds the new value by then. */
+  input?: (value: string, item: TextFieldItem<T>) => void
+  focus?: Heard<TextFieldItem<T>>
+  blur?: Heard<TextFieldItem<T>>
+  clear?: Heard<TextFieldItem<T>>
+  click?: Heard<TextFieldItem<T>>
+  clickInput?: Heard<TextFieldItem<T>>
+  clickLeftIcon?: Heard<TextFieldItem<T>>
+  clickRightIcon?: Heard<TextFieldItem<T>>
+}
+
+export type OptionValue = string | number | boolean
+
+interface ChoiceLooks {
+  shape?: 'round' | 'square'
+  /** A tap on the text does not choose. */
+  labelDisabled?: boolean
+  labelPosition?: 'left' | 'right'
+  iconSize?: string | number
+  checkedColor?: string
+}
+
+/** What an option may set for its own box or mark, in place of the item's. */
+export const choiceKeys = ['shape', 'labelDisabled', 'labelPosition', 'iconSize', 'checkedColor'] as const
+
+interface ChoiceItem<T> extends AnyFieldItem<T>, ChoiceLooks {
+  direction?: 'vertical' | 'horizontal'
+  isShowIconSlot?: boolean
+}
+
+/** One box; the value is a flag. */
+export interface CheckboxItem<T extends object = Record<string, unknown>> extends ChoiceItem<T> {
+  type: 'checkbox'
+  isCheckBoxGroup?: false
+}
+
+export interface CheckboxOption extends ChoiceLooks {
+  label: string
+  value: OptionValue
+}
+
+/** A box for each option; the value is the list of the checked options' values. */
+export interface CheckboxGroupItem<T extends object = Record<string, unknown>> extends ChoiceItem<T> {
+  type: 'checkbox'
+  isCheckBoxGroup: true
+  options: CheckboxOption[]
+  /** Most that can be checked; 0 for no limit. */
+  max?: number
+  change?: (values: OptionValue[]) => void
+}
+
+export interface RadioOption extends ChoiceLooks {
+  label: string
+  value: OptionValue
+  disabled?: boolean
+}
+
+export interface RadioItem<T extends object = Record<string, unknown>> extends ChoiceItem<T> {
+  type: 'radio'
+  options: RadioOption[]
+  change?: (value: OptionValue) => void
+  click?: () => void
+}
+
+/** The screen's own content, in the slot that has the field's name. A `FormRow` in it takes part in the checks. */
+export interface CustomFieldItem<T extends object = Record<string, unknown>> extends AnyFieldItem<T> {
+  type: 'custom'
+}
+
+/** No row, only a picker or a calendar for the screen to open. */
+export type PopupFieldItem<T extends object = Record<string, unknown>> = AnyFieldItem<T> & { type?: undefined } & (
+    | { pickeroption: PickerOption }
+    | { calendaroption: CalendarOption }
+  )
+
+export type FormRules<T extends object = Record<string, unknown>> = {
+  [Field in keyof T]?: FormRule<T[Field]> | FormRule<T[Field]>[]
+}
+
+/**
+ * Rules are checked in their order when the screen asks; the message of the first broken one stands under the field until
+ * its value changes.
+ */
+export interface FormRule<V = unknown> {
+  /** The value must not be empty. */
+  required?: boolean
+  pattern?: RegExp
+  /** False refuses the value. */
+  validator?: (value: V) => boolean
+  message: string
+}
+
+/** What a button may set on the UI library's button as it is. */
+export const buttonKeys = [
+  'text', 'size', 'color', 'iconPosition', 'tag', 'nativeType', 'block', 'plain', 'square', 'round', 'hairline',
+  'disabled', 'loading', 'loadingText', 'loadingType', 'loadingSize',
+] as const satisfies (keyof ButtonProps)[]
+
+export interface FormOperationItem extends Handed<ButtonProps, (typeof buttonKeys)[number]> {
+  id?: string
+  /** Shown, when absent. */
+  isShow?: boolean | ((item: FormOperationItem, index: number) => boolean)
+  type?: ButtonProps['type'] | 'info'
+  icon?: IconName
+  className?: string
+  style?: StyleValue | ((item: FormOperationItem) => StyleValue)
+  click?: () => void
+  touchstart?: () => void
+}
+
+export function isShown(item: FormOperationItem, index: number): boolean {
+  return typeof item.isShow === 'function' ? item.isShow(item, index) : (item.isShow ?? true)
+}
+
+/** Style hooks of the form's body and of its footer. */
+export interface FormBaseClass {
+  form?: Hooks
+  footer?: Hooks & {
+    /** Stays at the bottom of the screen; true, when absent. */
+    isfixfooter?: boolean
+  }
+}
+interface Hooks {
+  className?: string
+  style?: StyleValue | (() => StyleValue)
+}
+
+// What a key means that an item leaves out, where that is not simply the UI library's own habit.
+
+export const defaultFormFieldItem = () => ({ labelWidth: '80px', fulllabel: '已填写', notwritelabel: '未填写' })
+export const defaultRadioItem = () => ({ direction: 'vertical', iconSize: '20px', checkedColor: '#1989fa' }) as const
+export const defaultCheckboxItem = () => ({ ...defaultRadioItem(), shape: 'square' }) as const
+export const defaultOperationItem = () => ({ type: 'default', loadingSize: '20px' }) as const
+export const defaultFormBaseClass = (): FormBaseClass => ({ form: {}, footer: { isfixfooter: true } })
+
+/** Folds the input of a field with `isOpenWrap` and `isShowLabel` away, or shows it again. */
+export function toggleTextareaDisplay(item: { isFold?: boolean }) {
+  item.isFold = !item.isFold
+}
+
+/** The entries that the record has among these keys. */
+export function pick<R extends object, K extends keyof R>(record: R, keys: readonly K[]) {
+  return Object.fromEntries(keys.filter(key => key in record).map(key => [key, record[key]])) as Partial<Pick<R, K>>
+}
