@@ -12,6 +12,7 @@ export const screens: ScreenRow[] = [
   { name: 'TrialList', path: '/TrialList', load },
   { name: 'TrialForm', load },
   { name: 'TrialPicker', load: () => import('./TrialPicker.vue') },
+  { name: 'TrialFields', load: () => import('../../src/kit/form/KvnForm.showcase.vue') },
 ]
 
 /** How a walk opens any screen of either application. */
