@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { runnerImport, type Connect, type Plugin } from 'vite'
@@ -25,6 +26,11 @@ function platformServer(): Plugin {
   }
 }
 
+/** The two applications, and the phone shell's own pages beside them. */
+const pages = readdirSync(at('./pages'), { recursive: true, encoding: 'utf8' })
+  .filter(file => file.endsWith('.html') && file !== 'showcase.html')
+  .map(file => at(`./pages/${file}`))
+
 export default defineConfig({
   root: at('./pages'),
   envDir: at('.'),
@@ -37,12 +43,7 @@ export default defineConfig({
     outDir: at('./dist'),
     emptyOutDir: true,
     target: ['chrome92', 'safari15.4'],
-    rollupOptions: {
-      input: {
-        index: at('./pages/index.html'),
-        framework: at('./pages/framework.html'),
-      },
-    },
+    rollupOptions: { input: pages },
   },
   test: {
     root: at('.'),

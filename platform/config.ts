@@ -4,6 +4,9 @@ import { need, ok, type Routes } from './service'
 const values: Record<string, string> = {
   /** Megabytes of messages that a phone keeps. */
   MsgMaxSize: '1',
+  /** Above so many megabytes pictures are compressed, to this part of their size. */
+  CompressRatioSize: '1',
+  CompressRatio: '0.3',
 }
 
 export const config: Routes = {

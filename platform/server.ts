@@ -9,13 +9,15 @@ import { messageService } from './messages'
 import { salesmanOf } from './salesmen'
 import { fail, readBody, Refusal, write, type Call, type Fields, type Handler, type Reply, type Routes } from './service'
 import { showcase } from './showcase'
+import { storage } from './storage'
+import { versions } from './versions'
 
 /** Every service, one file for each feature. */
-const services: Routes[] = [agreements, config, login, messageService, showcase]
+const services: Routes[] = [agreements, config, login, messageService, showcase, storage, versions]
 
 /** Paths below these need a session, unless they say so themselves. */
 const needsLogin = /^\/(query|usecase|api|PersonQuery|(client)?api_\w*)\//i
-const isAnonymous = /\/(anonymous|login)\//i
+const isAnonymous = /\/(anonymous|login|appversionupdateinfo)\//i
 
 const routes = new Map<string, Handler>()
 for (const [key, handler] of [...services, controlRoutes].flatMap(service => Object.entries(service))) {
@@ -25,10 +27,13 @@ for (const [key, handler] of [...services, controlRoutes].flatMap(service => Obj
   routes.set(route, handler)
 }
 
+/** A service answers one path, or all below a first segment: "GET /storage/*". */
+const handlerOf = (method = '', path: string) => routes.get(`${method} ${path}`) ?? routes.get(`${method} /${path.split('/')[1]}/*`)
+
 /** The platform's server, stood in for. */
 export const platform: Connect.NextHandleFunction = (request, response, next) => {
   const { pathname, search } = new URL(request.url ?? '/', 'http://local')
-  const handler = routes.get(`${request.method} ${pathname.toLowerCase()}`)
+  const handler = handlerOf(request.method, pathname.toLowerCase())
   if (!handler && !needsLogin.test(pathname)) return next()
   void serve(request, response, pathname, search, handler)
 }

@@ -17,6 +17,8 @@ export type Fields = Record<string, unknown>
 
 export interface Reply {
   status?: number
+  /** The media type of a file's content. */
+  type?: string
   body: unknown
 }
 
@@ -73,18 +75,27 @@ export async function readBody(request: IncomingMessage): Promise<unknown> {
   return decodeForm(bytes.toString())
 }
 
-/** The parts in their order; a file as its name, type, size and content. */
+export class UploadedFile {
+  constructor(readonly name: string, readonly type: string, readonly content: Buffer) {}
+
+  /** In the list of requests, the size stands for the content. */
+  toJSON() {
+    return { name: this.name, type: this.type, size: this.content.length }
+  }
+}
+
+/** The parts in their order. */
 async function readParts(parts: FormData): Promise<unknown> {
   const fields: Fields = Object.create(null)
   for (const [key, part] of parts) {
-    const file = typeof part === 'string' ? part : { name: part.name, type: part.type, size: part.size, content: Buffer.from(await part.arrayBuffer()) }
-    place(fields, key, file)
+    place(fields, key, typeof part === 'string' ? part : new UploadedFile(part.name, part.type, Buffer.from(await part.arrayBuffer())))
   }
   return listed(fields)
 }
 
-export function write(response: ServerResponse, { status = 200, body }: Reply) {
+export function write(response: ServerResponse, { status = 200, type, body }: Reply) {
   response.statusCode = status
+  if (type) response.setHeader('Content-Type', type)
   if (Buffer.isBuffer(body)) return void response.end(body)
   const isPage = typeof body === 'string'
   response.setHeader('Content-Type', isPage ? 'text/html; charset=utf-8' : 'application/json; charset=utf-8')

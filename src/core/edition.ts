@@ -5,12 +5,14 @@ interface EditionFacts {
   loginPage: string
   appScheme: string
   clientType: number
+  /** Under which the platform keeps the versions of this app. */
+  appType: number
 }
 
 export const editions: Record<Edition, EditionFacts> = {
-  bxl: { appName: 'Bexolin业务端', loginPage: 'Login', appScheme: 'qapvdnbizzbb://', clientType: 5 },
-  vdn: { appName: 'Vordana管理端', loginPage: 'Loginvdn', appScheme: 'qapvdnbiz://', clientType: 2 },
-  tqm: { appName: 'Tamoril业务端', loginPage: 'Logintqm', appScheme: 'qapvdnbizzbb://', clientType: 7 },
+  bxl: { appName: 'Bexolin业务端', loginPage: 'Login', appScheme: 'qapvdnbizzbb://', clientType: 5, appType: 4 },
+  vdn: { appName: 'Vordana管理端', loginPage: 'Loginvdn', appScheme: 'qapvdnbiz://', clientType: 2, appType: 2 },
+  tqm: { appName: 'Tamoril业务端', loginPage: 'Logintqm', appScheme: 'qapvdnbizzbb://', clientType: 7, appType: 7 },
 }
 
 /** The edition this build serves. */

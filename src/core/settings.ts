@@ -30,4 +30,10 @@ export const settings = {
   webChatAccount: env.VITE_WEB_CHAT_ACCOUNT ?? '',
   /** Where the editions' user agreements and privacy policies lie. */
   agreementUrl: env.VITE_AGREEMENT_URL ?? '',
+  /** Hosts under which stored pictures are shown; without one, the storage's own. */
+  goodsPictureDomain: env.VITE_GOODS_PICTURE_DOMAIN ?? '',
+  pictureDomain: env.VITE_PICTURE_DOMAIN ?? '',
 }
+
+/** Test builds store in buckets of their own. */
+export const isTestBuild = () => import.meta.env.MODE.includes('development') && env.VITE_RUNMODE !== 'prd'

@@ -53,6 +53,7 @@ export const icons = {
   clock: `${circle(12, 12, 8.5)}M12 7v5l3.5 2`,
   location: `M12 21.5c-4.5-4.5-7-8-7-11.5a7 7 0 0 1 14 0c0 3.5-2.5 7-7 11.5z${circle(12, 10, 2.5)}`,
   camera: `M3.5 7.5h4L9 5h6l1.5 2.5h4v12h-17z${circle(12, 13, 3.5)}`,
+  torch: 'M7.5 3.5h9v4l-2 3v10h-5v-10l-2-3zM7.5 7.5h9M12 12.5v2.5',
   image: `M4 5h16v14H4zM4 16l4.5-4.5 4.5 4.5 2.5-2.5L20 17${circle(15.5, 9, 1)}`,
   truck: `M5 17.5H3V6h11v11.5H9M14 10h4l3 3.5v4h-2M14 17.5h1${circle(7, 17.5, 2)}${circle(17, 17.5, 2)}`,
   coupon: 'M3.5 6.5h17V10a2 2 0 0 0 0 4v3.5h-17V14a2 2 0 0 0 0-4zM14.5 6.5v2M14.5 11v2M14.5 15.5v2',

@@ -1,16 +1,29 @@
 import { loading } from '@/core/loading'
 import { newPage } from '@/core/pages/mainPages'
+import { bMapInit } from '@/core/phone/map'
+import { scanCode } from '@/core/phone/scanner'
+import { appUpDateInit } from '@/core/phone/update'
+import { auth } from '@/core/session'
 import { shell } from '@/shell/current'
 
 const LAUNCH_FADE_MS = 500
+/** The home screen comes first. */
+const MAP_START_DELAY_MS = 3_000
 
 /** What the phone, and outside pages in their frames, tell the whole app. */
 export function listenToShell() {
   const phone = shell()
   phone.setStatusBar('dark')
   phone.removeLaunchView(LAUNCH_FADE_MS)
+  void appUpDateInit()
+  if (auth.getToken()) setTimeout(bMapInit, MAP_START_DELAY_MS)
   // Another app has opened this one, as after signing outside.
   phone.on('appintent', () => phone.send('appSchemeOpen', phone.launchParams()))
+  // An outside page in a frame wants a code.
+  phone.on('get_scan', async () => {
+    const result = await scanCode('any')
+    if (result) phone.send('return_scan', { result })
+  })
   phone.on('closeChnMedicinePageEvt', () => phone.closeFrame('ZYPFKLFrame'))
   phone.on('firstCampInfo_submit', value => {
     phone.closeFrame('firstCampInfoSys')

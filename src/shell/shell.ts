@@ -13,7 +13,7 @@ export interface Shell {
   /** What another app gave along when it opened this one. */
   launchParams(): Record<string, unknown>
 
-  /** Listens for an app-wide event; the answer ends the listening. */
+  /** Listens for an app-wide event; the answer ends the listening. "keyback" reaches only the window on top. */
   on(event: string, handler: (value: unknown) => void): () => void
   send(event: string, value?: unknown): void
 
@@ -21,7 +21,7 @@ export interface Shell {
   openWindow(window: ShellPage): void
   /** Without a name, the window that this page is in. */
   closeWindow(name?: string): void
-  /** The names of the open windows. */
+  /** The names of the open windows, those on their way in included. */
   windows(): string[]
   /** A page over a part of the window that asks, or over all of it. */
   openFrame(frame: ShellPage): void

@@ -1,14 +1,14 @@
 import { shell } from '@/shell/current'
-import { isWebAddress } from '../addresses'
 import { edition } from '../edition'
+import { outsideAddress } from '../outsideAddress'
 import { settings } from '../settings'
 
 /** Shows an outside page under a title bar with a way back; a browser gives it a tab of its own. */
 export function _openWEB(title: string, address: string, name = 'BROWSER') {
-  const { href } = new URL(address, location.href)
-  if (!isWebAddress(href)) return
-  if (!shell().present) return shell().openInSystem(href)
-  shell().openWindow({ name, url: 'browser.html', params: { title, url: href } })
+  const url = outsideAddress(address)
+  if (!url) return
+  if (shell().present) shell().openWindow({ name, url: 'browser.html', params: { title, url } })
+  else shell().openInSystem(url)
 }
 
 const agreements = {

@@ -14,6 +14,8 @@ export interface Request {
   /** How a record body is written; a list always goes as JSON, files always as multipart. */
   encoding?: 'form' | 'json'
   timeoutMs?: number
+  /** Goes without the session token, whoever's host it is. */
+  anonymous?: boolean
 }
 
 export interface Answer {
@@ -26,9 +28,9 @@ export interface Answer {
 }
 
 /** Sends one request. It never rejects: no answer is an answer without a status. */
-export async function send({ app, method, path, query, body, encoding = 'json', timeoutMs }: Request): Promise<Answer> {
+export async function send({ app, method, path, query, body, encoding = 'json', timeoutMs, anonymous }: Request): Promise<Answer> {
   const address = withQuery(addressOf(path, app), query)
-  const token = isOwnService(address) ? auth.getToken() : undefined
+  const token = !anonymous && isOwnService(address) ? auth.getToken() : undefined
   const headers: Record<string, string> = {}
   if (token) headers.Authorization = `Bearer ${token}`
   if (isWebChat(address)) headers.Authorization = webChatAccount(body)

@@ -1,0 +1,55 @@
+import { beforeEach, expect, it } from 'vitest'
+import { useShell } from '@/shell/current'
+import { recordingShell } from '@/shell/recording'
+import { aliPay, wxPay } from './payment'
+
+const order = { appid: 'app', prepayid: 'pre', partnerid: 'mch', noncestr: 'n', timestamp: 't', package: 'p', sign: 's' }
+const phone = recordingShell()
+const calls: unknown[] = []
+
+/** The payment app's answer to the next order. */
+function answerWith(result: unknown, error?: unknown) {
+  phone.module = name => ({
+    call(method, args, onAnswer) {
+      calls.push([name, method, args])
+      onAnswer?.(result, error)
+    },
+  })
+}
+
+beforeEach(() => {
+  calls.length = 0
+  phone.module = () => undefined
+  useShell(phone)
+})
+
+it.each([
+  ['9000', true, '支付成功 '],
+  ['6001', false, '用户中途取消支付操作'],
+  ['7000', false, '未知错误'],
+])('Alipay answers %s', async (code, IsSuccess, Msg) => {
+  answerWith({ code })
+  expect(await aliPay('signed')).toEqual({ IsSuccess, Data: code, Msg })
+  expect(calls).toEqual([['aliPayPlus', 'payOrder', { orderInfo: 'signed' }]])
+})
+
+it.each([
+  [{ status: true }, undefined, { IsSuccess: true, Data: true, Msg: '支付成功' }],
+  // The message says more than the code.
+  [{}, { msg: 'ORDERPAID', code: -1 }, { IsSuccess: false, Data: 'ORDERPAID', Msg: '商户订单已支付' }],
+  [{ status: false }, { code: -2 }, { IsSuccess: false, Data: -2, Msg: '用户取消支付' }],
+  [undefined, undefined, { IsSuccess: false, Data: undefined, Msg: '未知错误' }],
+])('WeChat answers %o, %o', async (result, error, answer) => {
+  answerWith(result, error)
+  expect(await wxPay(JSON.stringify(order))).toEqual(answer)
+  const given = { apiKey: 'app', orderId: 'pre', mchId: 'mch', nonceStr: 'n', timeStamp: 't', package: 'p', sign: 's' }
+  expect(calls).toEqual([['wxPayPlus', 'payOrder', given]])
+})
+
+it('starts nothing without the module, or with parameters that cannot be read', async () => {
+  expect(await aliPay('signed')).toEqual({ IsSuccess: false, Data: -1, Msg: '模块aliPayPlus加载失败！ ' })
+  expect(await wxPay(order)).toEqual({ IsSuccess: false, Data: -1, Msg: '模块wxPayPlus加载失败！ ' })
+  answerWith({ status: true })
+  expect([await wxPay('abc'), await wxPay('')]).toEqual([undefined, undefined])
+  expect(calls).toEqual([])
+})

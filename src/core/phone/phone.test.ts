@@ -1,0 +1,90 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { useShell } from '@/shell/current'
+import { recordingShell, type RecordingShell } from '@/shell/recording'
+import { _requestPower } from './permissions'
+import { SCAN_VALUE, scanCode } from './scanner'
+import { appUpDateInit, isNewer } from './update'
+
+let phone: RecordingShell
+const asked = (name: string) => phone.asked.filter(([asked]) => asked === name).map(([, ...given]) => given)
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  phone = recordingShell()
+  phone.grantedPermissions = async kinds => kinds
+  useShell(phone)
+  document.body.textContent = ''
+})
+afterEach(() => {
+  vi.useRealTimers()
+  useShell()
+})
+
+it('asks only for the permissions that are missing, with the reason in sight until the answer', async () => {
+  phone.grantedPermissions = async () => ['camera']
+  phone.requestPermissions = async () => {
+    expect(document.body.textContent).toBe('相机权限用于扫码')
+    return false
+  }
+  expect(await _requestPower(['camera', 'photos'], '相机权限用于扫码')).toBe(false)
+  expect(asked('requestPermissions')).toEqual([[['photos']]])
+  expect(document.body.textContent).toBe('')
+
+  expect(await _requestPower('camera', '相机权限用于扫码')).toBe(true)
+  expect(asked('requestPermissions')).toHaveLength(1)
+})
+
+it.each([
+  ['6901234567890', '6901234567890'],
+  [false, undefined],
+  // Closed by the phone before the scanner had started.
+  ['', undefined],
+])('hands over what the scanner window has left: %s', async (left, code) => {
+  const answer = scanCode('goods')
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect(phone.windows()).toEqual(['fnscanner_frm'])
+
+  phone.setGlobal(SCAN_VALUE, left)
+  phone.closeWindow('fnscanner_frm')
+  await vi.advanceTimersByTimeAsync(300)
+  expect(await answer).toBe(code)
+  expect(phone.getGlobal(SCAN_VALUE)).toBe(false)
+})
+
+it('opens no scanner without the camera, and none in a browser', async () => {
+  phone.grantedPermissions = async () => []
+  expect(await scanCode('waybill')).toBeUndefined()
+  expect(phone.windows()).toEqual([])
+
+  useShell()
+  expect(await scanCode('goods')).toBeUndefined()
+  expect(document.body.textContent).toBe('此功能只能在真机上使用！')
+})
+
+it.each([
+  ['2.7.55', '2.7.54', true],
+  ['2.7.54', '2.7.54', false],
+  ['2.7.53', '2.7.54', false],
+  ['2.8.0', '2.7.54', true],
+  ['2.8', '2.7.54', false],
+  ['9.0.0', '0.9.1', false],
+  // A part of 100 carries over.
+  ['1.100.0', '2.0.0', false],
+  ['2.7.54.9', '2.7.54', false],
+])('version %s is newer than %s: %s', (latest, installed, newer) => expect(isNewer(latest, installed)).toBe(newer))
+
+it('covers the app with the update page when there is a newer version', async () => {
+  const latest = { version: '2.7.55', upgradeUrl: 'https://download.example/a.apk', description: null }
+  phone.get = async () => ({ success: true, data: latest })
+  await appUpDateInit()
+  expect(asked('get')[0]![0]).toMatch(/\/query\/system\/appversionupdateinfo\/latest-enable-info\?appType=4&deviceType=1$/)
+  expect(asked('openFrame')).toMatchObject([[{ name: 'up', params: { url: latest.upgradeUrl, descn: '已知Bug修复' } }]])
+})
+
+it('goes on without a word when the version cannot be had', async () => {
+  phone.get = async () => Promise.reject(new Error('offline'))
+  await appUpDateInit()
+  phone.get = async () => ({ success: false })
+  await appUpDateInit()
+  expect(asked('openFrame')).toEqual([])
+})

@@ -1,0 +1,85 @@
+import { computed, reactive } from 'vue'
+import { shell } from '@/shell/current'
+import { useAction } from '../action'
+import { useHost } from '../host'
+import { auth } from '../session'
+import { _requestPower, type PermissionKind } from './permissions'
+import { ossUpload, type UploadOptions } from './upload'
+
+export interface PictureOptions extends UploadOptions {
+  /** Straight to the camera, without the album. */
+  onlyCamera?: boolean
+}
+
+/**
+ * Lets the user take or choose a picture and uploads it (`_file`). `done` gets its address, while the screen is there;
+ * after a refusal or a failure, which the user has been told, it is not called.
+ */
+export function usePicture(options: () => PictureOptions, done: (address: string) => void) {
+  const host = useHost()
+  const upload = useAction(
+    (file: File) => ossUpload(host, file, options()),
+    address => {
+      if (address) done(address)
+    },
+  )
+  return reactive({ uploading: computed(() => upload.busy), pick })
+
+  async function pick() {
+    const file = await pickPicture(options().onlyCamera)
+    if (file) await upload.run(file)
+  }
+}
+
+type Source = 'camera' | 'album'
+
+const powers: Record<Source, { kinds: PermissionKind[]; reason: string }> = {
+  camera: { kinds: ['camera', 'photos', 'storage-r'], reason: '相机及相册权限用于图片上传' },
+  album: { kinds: ['photos', 'image-r', 'storage-r'], reason: '相册权限用于图片上传' },
+}
+const JPEG_QUALITY = 90
+
+let picking = false
+
+async function pickPicture(onlyCamera = false): Promise<File | undefined> {
+  if (!shell().present) return pickInBrowser(onlyCamera)
+  // A second tap, before the phone shows what it was asked for.
+  if (picking) return
+  picking = true
+  try {
+    const source = onlyCamera ? 'camera' : await chooseSource()
+    if (!source || !(await _requestPower(powers[source].kinds, powers[source].reason))) return
+    const picture = await shell().takePicture(source, JPEG_QUALITY)
+    return picture ? _dataURLtoFile(picture, `${auth.getUserId()}${Math.floor(Date.now() / 1000)}000.jpg`) : undefined
+  } finally {
+    picking = false
+  }
+}
+
+const chooseSource = async (): Promise<Source | undefined> =>
+  (['camera', 'album'] as const)[(await shell().actionSheet('请选择', ['拍摄', '从相册选择'])) ?? -1]
+
+/** Older browsers don't tell of a cancelled choice: then nothing follows. */
+function pickInBrowser(onlyCamera: boolean): Promise<File | undefined> {
+  const input = document.createElement('input')
+  input.type = 'file'
+  input.accept = 'image/*'
+  input.hidden = true
+  if (onlyCamera) input.setAttribute('capture', 'environment')
+  document.body.append(input)
+  return new Promise(resolve => {
+    const settle = () => {
+      input.remove()
+      resolve(input.files?.[0])
+    }
+    input.addEventListener('change', settle)
+    input.addEventListener('cancel', settle)
+    input.click()
+  })
+}
+
+export function _dataURLtoFile(dataUrl: string, fileName: string): File {
+  const [head = '', data = ''] = dataUrl.split(',')
+  const bytes = Uint8Array.from(atob(data), letter => letter.charCodeAt(0))
+  return new File([bytes], fileName, { type: /:(.*?);/.exec(head)?.[1] })
+}

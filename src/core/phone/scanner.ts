@@ -1,0 +1,53 @@
+import { shell } from '@/shell/current'
+import { toast } from '../toast'
+import { _requestPower } from './permissions'
+
+/** "any" reads with the phone's own full-screen scanner, from a picture of the album too. */
+export type ScanKind = 'goods' | 'waybill' | 'any'
+
+/** The scanner windows leave their code in the phone's global data. */
+export const SCAN_VALUE = 'scanValue'
+const WINDOW_CHECK_MS = 300
+const windows = { goods: 'fnscanner_frm', waybill: 'fnscanner_delivery' }
+
+/** What the phone's scanner module reports. */
+export interface ScanEvent {
+  eventType?: 'show' | 'success' | 'cancel' | 'cameraError' | 'albumError' | 'fail'
+  content?: string
+}
+
+/** Lets the user scan a code; undefined when there is none. */
+export async function scanCode(kind: ScanKind): Promise<string | undefined> {
+  if (!shell().present) return void toast('此功能只能在真机上使用！')
+  if (kind === 'any') return scanFullScreen()
+  if (!(await _requestPower('camera', '相机权限用于扫描商品条形码'))) return
+
+  const name = windows[kind]
+  shell().setGlobal(SCAN_VALUE, false)
+  shell().openWindow({ name, url: `${name}.html` })
+  await closed(name)
+  const code = shell().getGlobal(SCAN_VALUE)
+  shell().setGlobal(SCAN_VALUE, false)
+  return typeof code === 'string' && code ? code : undefined
+}
+
+async function scanFullScreen(): Promise<string | undefined> {
+  if (!(await _requestPower(['camera', 'photos'], '相机和相册权限用于扫码功能'))) return
+  const scanner = shell().module('scanner')
+  return new Promise(resolve => {
+    if (!scanner) return resolve(undefined)
+    scanner.call('open', { album: true, autorotation: true }, event => {
+      const { eventType, content } = (event ?? {}) as ScanEvent
+      if (eventType !== 'show') resolve(eventType === 'success' ? content : undefined)
+    })
+  })
+}
+
+const closed = (name: string) =>
+  new Promise<void>(resolve => {
+    const timer = setInterval(() => {
+      if (shell().windows().includes(name)) return
+      clearInterval(timer)
+      resolve()
+    }, WINDOW_CHECK_MS)
+  })

@@ -1,0 +1,32 @@
+import { shell } from '@/shell/current'
+import { outsideAddress } from '../outsideAddress'
+import { _requestPower } from './permissions'
+
+const heard = new Set<string>()
+
+/**
+ * Opens an outside page in a frame of that name, under a title bar. The page ends the frame with the event of the frame's
+ * name, and "<name>Event" then tells the screen. False where there is no phone to open it.
+ */
+export async function openTitledFrame(address: string, name: string, title: string, usesCamera = false): Promise<boolean> {
+  const url = outsideAddress(address)
+  if (!shell().present || !url) return false
+  // The page opens without them too; it can do more with them.
+  if (usesCamera) await _requestPower(['camera', 'storage'], '相机权限用于图片上传')
+
+  hearOnce('closeFramePage', closeFrames)
+  hearOnce(name, () => {
+    closeFrames()
+    shell().send(`${name}Event`)
+  })
+  shell().openFrame({ name, url: 'openFrame.html', params: { title, url, name }, options: { scrolls: true, progressText: '加载中' } })
+  return true
+}
+
+const closeFrames = () => shell().frames().forEach(frame => shell().closeFrame(frame))
+
+function hearOnce(event: string, handler: () => void) {
+  if (heard.has(event)) return
+  heard.add(event)
+  shell().on(event, handler)
+}

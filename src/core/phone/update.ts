@@ -1,0 +1,49 @@
+import { shell } from '@/shell/current'
+import { edition } from '../edition'
+import { addressOf } from '../requests/services'
+import type { ApiResult } from '../results'
+
+const LATEST_VERSION = '/query/system/appversionupdateinfo/latest-enable-info'
+const deviceTypes = { android: 1, ios: 2 }
+
+interface VersionInfo {
+  version: string
+  upgradeUrl?: string
+  description?: string
+}
+
+/** What the update page is opened with. */
+export interface UpdateParams {
+  url: string
+  descn: string
+}
+
+/**
+ * Asks for a newer version of the installed app, and covers the app with the update page when there is one. Without an
+ * answer the app simply goes on.
+ */
+export async function appUpDateInit() {
+  const phone = shell()
+  if (!phone.present) return
+  const query = `appType=${edition.appType}&deviceType=${deviceTypes[phone.system ?? 'android']}`
+  const address = new URL(`${addressOf(LATEST_VERSION)}?${query}`, location.href).href
+  const answer = (await phone.get(address).catch(() => undefined)) as ApiResult<VersionInfo | null> | undefined
+  const latest = answer?.success && answer.data
+  if (latest && isNewer(latest.version, phone.appVersion)) openUpdatePage(latest)
+}
+
+function openUpdatePage({ upgradeUrl, description }: VersionInfo) {
+  const params: UpdateParams = { url: upgradeUrl || '', descn: description || '已知Bug修复' }
+  shell().openFrame({ name: 'up', url: 'update/up.html', params: { ...params }, options: { background: 'rgba(0,0,0,0.7)' } })
+}
+
+/**
+ * Each part of a version weighs a hundred times the next one, as far as the installed version has parts. Versions below
+ * 1 are test builds and stay as they are.
+ */
+export function isNewer(latest: string, installed: string): boolean {
+  const parts = (version: string) => version.split('.').map(part => Number.parseInt(part, 10))
+  const own = parts(installed)
+  const weigh = (version: number[]) => own.reduce((sum, _, place) => sum + (version[place] ?? NaN) * 100 ** (2 - place), 0)
+  return own[0]! > 0 && weigh(parts(latest)) > weigh(own)
+}

@@ -1,0 +1,109 @@
+import type { Host } from '../host'
+import { getUuid } from '../ids'
+import { loading } from '../loading'
+import { noConnection } from '../requests/failures'
+import { send } from '../requests/send'
+import type { ApiResult } from '../results'
+import { isTestBuild, settings } from '../settings'
+import { toast } from '../toast'
+
+export type Bucket = 'kvn-good-skus' | 'kvn-cualifications' | 'kvn-basedata'
+
+export interface UploadOptions {
+  bucket?: Bucket
+  /** The main app makes large pictures smaller, and takes files of any size. */
+  compress?: boolean
+}
+
+interface UploadPolicy {
+  host: string
+  policy: string
+  accessid: string
+  signature: string
+  callback: string
+}
+
+const LARGEST_BYTES = 10 * 1024 * 1024
+const MASK_MS = 40_000
+
+/** The two applications keep files apart by names of their own, and word a refusal differently. */
+const ways: Record<Host['app'], { types: string[]; wrongType: string; bucket: Bucket; compresses: boolean; nameOf: (file: File) => string }> = {
+  main: {
+    types: ['png', 'jpg', 'bmp', 'jpeg', 'gif', 'pdf'],
+    wrongType: '文件格式不对',
+    bucket: 'kvn-cualifications',
+    compresses: true,
+    nameOf: file => `${Date.now()}_${file.name}`,
+  },
+  framework: {
+    types: ['png', 'jpg', 'bmp', 'jpeg', 'gif'],
+    wrongType: '图片格式错误',
+    bucket: 'kvn-basedata',
+    compresses: false,
+    nameOf: file => `${Math.floor(Date.now() / 1000)}000${getUuid()}_${file.name}`,
+  },
+}
+
+const domains: Partial<Record<Bucket, string>> = {
+  'kvn-good-skus': settings.goodsPictureDomain,
+  'kvn-basedata': settings.pictureDomain,
+}
+
+/**
+ * Puts a file into the object storage and answers its address; undefined after a refusal or a failure, which the user has
+ * been told. The file goes straight to the storage, with a policy that the platform issues for the bucket.
+ */
+export async function ossUpload(host: Pick<Host, 'app' | 'get'>, file: File, options: UploadOptions = {}): Promise<string | undefined> {
+  const way = ways[host.app]
+  const bucket = options.bucket ?? way.bucket
+  const compress = way.compresses && options.compress
+
+  loading.show({ duration: MASK_MS })
+  try {
+    const bucketName = isTestBuild() ? `${bucket}-test` : bucket
+    const policy = await host.get<UploadPolicy>('/api/oss/GetWebUploadPolicy', { bucketName })
+    if (!policy.success) return
+    if (!way.types.some(type => file.type.includes(type))) return void toast(way.wrongType)
+    if (!compress && file.size > LARGEST_BYTES) return void toast('单张图片不能超过10M')
+
+    // The sub-app's requests take the mask away with their answer.
+    loading.show({ duration: MASK_MS })
+    const content = compress ? await compressed(host, file) : file
+    const form = uploadForm(policy.data, way.nameOf(file), content)
+    const { status, body } = await send({ app: host.app, method: 'post', path: policy.data.host, body: form, anonymous: true })
+    const answer = body as ApiResult<{ fileUrl?: string } | null> | undefined
+    const address = answer?.data?.fileUrl
+    if (!address) return void toast(status ? answer?.msg || '图片上传OSS失败' : noConnection)
+    return domains[bucket] ? address.replace(/^http:\/\/[^/]+/, `http://${domains[bucket]}`) : address
+  } finally {
+    loading.hide()
+  }
+}
+
+/** The storage reads the fields in this order. */
+function uploadForm({ callback, policy, accessid, signature }: UploadPolicy, name: string, file: File): FormData {
+  const twoDigits = (part: number) => String(part).padStart(2, '0')
+  const today = new Date()
+  const form = new FormData()
+  form.append('callback', callback)
+  form.append('name', name)
+  form.append('policy', policy)
+  form.append('OSSAccessKeyId', accessid)
+  form.append('success_action_status', '200')
+  form.append('signature', signature)
+  form.append('key', `${twoDigits(today.getMonth() + 1)}/${twoDigits(today.getDate())}/${name}`)
+  form.append('file', file)
+  return form
+}
+
+/** Above a size that the platform sets, a picture shrinks to a part of it that the platform sets too. */
+async function compressed({ get }: Pick<Host, 'get'>, file: File): Promise<File> {
+  if (!file.type.startsWith('image/')) return file
+  const configured = async (code: string) => Number((await get('/query/system/config/dispose-by-code', { code })).data)
+  const thresholdMb = (await configured('CompressRatioSize')) || 1
+  if (file.size <= thresholdMb * 1024 * 1024) return file
+  const ratio = await configured('CompressRatio')
+  if (!(ratio > 0 && ratio < 1)) return file
+  const { compressPicture } = await import('./compress')
+  return compressPicture(file, file.size * ratio)
+}
