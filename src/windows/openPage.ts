@@ -1,4 +1,5 @@
 import '@/kit/tokens.css'
+import './page.css'
 import { createApp, type Component } from 'vue'
 import { applySafeArea } from '@/core/safeArea'
 import { shell, shellReady } from '@/shell/current'
