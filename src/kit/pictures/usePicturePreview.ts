@@ -1,0 +1,21 @@
+import { inject, onScopeDispose } from 'vue'
+import { closesFirstOnBack } from '@/core/backFirst'
+import { pageKey } from '@/core/pages/stack'
+import { useIsThere } from '@/core/screenScope'
+
+/** Shows pictures over the whole page, to swipe through and to zoom, beginning with the one at that place. */
+export function usePicturePreview() {
+  const page = inject(pageKey, undefined)
+  const teleport = page ? `[data-page="${page.id}"]` : 'body'
+  const isThere = useIsThere()
+  let close = () => {}
+  onScopeDispose(() => close())
+
+  return async (images: string[], startPosition = 0) => {
+    const [{ showImagePreview }] = await Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style')])
+    if (!isThere()) return
+    const preview = showImagePreview({ images, startPosition, teleport, onClose: () => leaveBack() })
+    close = () => preview?.close()
+    const leaveBack = closesFirstOnBack(close)
+  }
+}
