@@ -92,13 +92,21 @@ const messages = records(() =>
       messagesTriggerType,
       title,
       content,
-      CreateTime: dayjs().subtract(hoursAgo * 60, 'minute').format('YYYY-MM-DD HH:mm:ss'),
+      CreateTime: timeOf(hoursAgo),
       linkType,
       isJump: jumpParameter !== null,
       jumpParameter,
     })),
   ),
 )
+
+/** Messages of earlier days came between 8 and 20 o'clock. */
+function timeOf(hoursAgo: number) {
+  const at = dayjs().subtract(hoursAgo * 60, 'minute')
+  const day = at.startOf('day')
+  const isToday = dayjs().isSame(day, 'day')
+  return (isToday ? at : day.add(8, 'hour').add(at.diff(day) / 2)).format('YYYY-MM-DD HH:mm:ss')
+}
 
 export const messageService: Routes = {
   'GET /query/system/system-messages-person/salesman-message-page-list': ({ query, user, headers }) => {
@@ -113,14 +121,14 @@ export const messageService: Routes = {
     page(`<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>开单抽好礼</title>
-<style>body{margin:0;padding:48px 24px;font:16px/1.6 system-ui,sans-serif;text-align:center;color:#1b2430}button{min-height:44px;padding:0 32px;border:0;border-radius:22px;background:#f0372b;color:#fff;font:inherit}</style>
+<style>body{margin:0;padding:48px 24px;font:16px/1.6 system-ui,sans-serif;text-align:center;color:#1b2430}button{min-height:44px;padding:0 32px;border:0;border-radius:22px;background:#f0372b;color:#fff;font:inherit}button:disabled{opacity:.4}</style>
 <h1>开单抽好礼</h1><p id="who"></p><button type="button">立即抽奖</button><p id="won" role="status"></p>
 <script>
   const query = new URLSearchParams(location.search)
-  const who = query.get('CustomerId')
-  document.getElementById('who').textContent = who ? '抽奖人 ' + who + '，事业部 ' + query.get('DivisionId') : '缺少抽奖人信息'
+  const [who, division] = [query.get('CustomerId'), query.get('DivisionId')]
+  document.getElementById('who').textContent = who && division ? '抽奖人 ' + who + '，事业部 ' + division : '缺少抽奖人信息'
   const button = document.querySelector('button')
-  button.disabled = !who
+  button.disabled = !who || !division
   button.onclick = () => { document.getElementById('won').textContent = '谢谢参与，下次再来'; button.disabled = true }
 </script>`),
 }

@@ -1,6 +1,7 @@
 import type { ScreenRow } from '@/core/pages/screens'
 import { homeScreens } from './home/screens'
 import { loginScreens } from './login/screens'
+import { messagesScreens } from './messages/screens'
 
 /** Every screen of both applications. Only the rows are loaded at start; a screen's code comes with its first use. */
-export const screens: ScreenRow[] = [...homeScreens, ...loginScreens]
+export const screens: ScreenRow[] = [...homeScreens, ...loginScreens, ...messagesScreens]

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { ApiResult } from '@/core/results'
 import { auth, clearStoredSession } from '@/core/session'
-import { browserShell } from '@/shell/browser'
+import { recordingShell } from '@/shell/recording'
 import type { SalesmanMessage } from './records'
 
 const server = { messages: [] as Partial<SalesmanMessage>[], reached: true, MsgMaxSize: '' }
@@ -60,8 +60,10 @@ it('keeps each message once, and what was read stays read, over further fetches 
 
 it('keeps the messages in a file of the phone', async () => {
   const files = new Map<string, string>()
-  const writeFile = async (path: string, text: string) => void files.set(path, text)
-  window.phoneShell = { ...browserShell, present: true, readFile: path => files.get(path), writeFile }
+  const phone = recordingShell()
+  phone.readFile = path => files.get(path)
+  phone.writeFile = async (path, text) => void files.set(path, text)
+  window.phoneShell = phone
   let store = await startApp()
   await store.fetchRemoteData()
   store.changeMsgReadStatus('3', 1)

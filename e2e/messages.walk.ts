@@ -1,0 +1,83 @@
+import { expect } from 'vitest'
+import { walk, type Phone } from './walk'
+
+const LIST = '/query/system/system-messages-person/salesman-message-page-list'
+
+const openMessages = ({ page }: Phone) => page.evaluate(() => window._go('Msg'))
+
+async function pullDown({ page }: Phone) {
+  const touch = await page.context().newCDPSession(page)
+  for (const y of [200, 260, 320, 380, 440]) {
+    await touch.send('Input.dispatchTouchEvent', { type: y === 200 ? 'touchStart' : 'touchMove', touchPoints: [{ x: 195, y }] })
+  }
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+walk('25 messages come in pages, and one that was opened is still read after a reload and a refresh', async ({ phone }) => {
+  const { page, top } = phone
+  const cards = top.getByRole('article')
+  await phone.login()
+  await openMessages(phone)
+  await top.getByRole('tab', { name: '服务消息 (25)' }).waitFor()
+  await expect.poll(() => cards.count()).toBe(10)
+
+  const first = cards.first()
+  await first.getByRole('button').tap()
+  await page.getByText('页面不存在').waitFor()
+  await first.getByLabel('未读').waitFor({ state: 'detached' })
+  for (const count of [20, 25]) {
+    await cards.last().scrollIntoViewIfNeeded()
+    await expect.poll(() => cards.count()).toBe(count)
+  }
+  await top.getByText('没有更多消息啦~').waitFor()
+
+  await page.reload()
+  await openMessages(phone)
+  await first.waitFor()
+  await pullDown(phone)
+  await page.getByText('刷新成功').waitFor()
+  await top.getByRole('tab', { name: '服务消息 (25)' }).waitFor()
+  expect([await cards.count(), await first.getByLabel('未读').count(), await cards.nth(1).getByLabel('未读').count()]).toEqual([10, 0, 1])
+})
+
+walk('without a connection the stored messages stay, and a phone without any offers to try again', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await phone.login()
+  await platform.fault({ path: LIST, status: 500 })
+  await openMessages(phone)
+  await top.getByRole('button', { name: '点击重试' }).tap()
+  await top.getByRole('tab', { name: '服务消息 (25)' }).waitFor()
+
+  await platform.fault({ path: LIST, status: 500 })
+  await pullDown(phone)
+  await page.getByText('连接失败，请检查你的网络设置。').waitFor()
+  await expect.poll(() => top.getByRole('article').count()).toBe(10)
+  expect(await page.getByText('刷新成功').count()).toBe(0)
+})
+
+walk('the next user sees his own messages, and the first one finds his as he left them', async ({ phone, platform }) => {
+  const { page, top } = phone
+  const luckyDraw = top.getByRole('article').filter({ hasText: '开单抽好礼' })
+  const loseSession = async () => {
+    await platform.fault({ path: LIST, status: 401 })
+    await page.reload()
+    await openMessages(phone)
+  }
+  await phone.login()
+  await openMessages(phone)
+  await luckyDraw.getByRole('button').tap()
+  await top.frameLocator('iframe').getByRole('heading', { name: '开单抽好礼' }).waitFor()
+
+  await loseSession()
+  await phone.login('13800000003')
+  await openMessages(phone)
+  await top.getByRole('tab', { name: '服务消息 (2)' }).waitFor()
+  expect(await top.getByRole('article').count()).toBe(2)
+
+  await loseSession()
+  await phone.login()
+  await platform.fault({ path: LIST, status: 500 })
+  await openMessages(phone)
+  await luckyDraw.waitFor()
+  expect(await luckyDraw.getByLabel('未读').count()).toBe(0)
+})

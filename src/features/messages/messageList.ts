@@ -1,0 +1,46 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { toast } from '@/core/toast'
+import type { MessagesType, SalesmanMessage } from './records'
+import { fetchRemoteData, localFetch, messageCount } from './store'
+
+const PAGE_SIZE = 10
+
+/**
+ * The messages of a kind, page by page. They are on the phone and show at once; the server is asked for news at the
+ * start and on a refresh.
+ */
+export function useMessageList(messagesType: () => MessagesType) {
+  const pages = ref(1)
+  const news = ref<'asked' | 'here' | 'failed'>('asked')
+  const count = computed(() => messageCount(messagesType()))
+  const rows = computed(() => localFetch({ messagesType: messagesType(), pageindex: 1, pagesize: pages.value * PAGE_SIZE }).data)
+
+  watch(messagesType, () => (pages.value = 1))
+  void load()
+  return reactive({
+    rows,
+    id: (message: SalesmanMessage) => message.id,
+    loading: computed(() => (news.value === 'asked' ? 'reload' : undefined)),
+    failed: computed(() => !count.value && news.value === 'failed'),
+    finished: computed(() => rows.value.length === count.value && (count.value > 0 || news.value === 'here')),
+    more,
+    refresh,
+  })
+
+  async function load() {
+    news.value = 'asked'
+    news.value = (await fetchRemoteData()) ? 'here' : 'failed'
+  }
+
+  async function more() {
+    if (rows.value.length < count.value) pages.value++
+    else if (news.value === 'failed') await load()
+  }
+
+  async function refresh() {
+    await load()
+    if (news.value === 'failed') return
+    pages.value = 1
+    toast('刷新成功')
+  }
+}
