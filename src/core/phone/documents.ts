@@ -59,6 +59,26 @@ export async function _downloadFile(address: string): Promise<string | undefined
     .catch(() => void toast('下载失败，请重试'))
 }
 
+/** Fetches a document and shows it in the phone's reader. A browser saves it under the title. */
+export async function openAttachment(address: string, title: string) {
+  const url = outsideAddress(address)
+  if (!url) return toast('链接无法打开')
+  if (!shell().present) return saveInBrowser(url, title)
+  if (!(await _requestPower('storage', '储存权限用于附件下载'))) return
+  const path = await shell()
+    .download(url, 'fs://download/file.doc')
+    .catch(() => void toast('下载失败'))
+  if (!path) return
+  toast('下载成功')
+  void shell().module('docReader')?.call('open', { path, autorotation: false })
+}
+
+function saveInBrowser(url: string, name: string) {
+  const link = document.createElement('a')
+  Object.assign(link, { href: url, download: name, target: '_blank', rel: 'noopener' })
+  link.click()
+}
+
 /** Saves a picture in the phone's album. */
 export async function _saveMediaToAlbum(address: string) {
   if (!shell().present) return toast('app中才能使用此功能')

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { useShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
+import { openAttachment } from './documents'
 import { _requestPower } from './permissions'
 import { SCAN_VALUE, scanCode } from './scanner'
 import { appUpDateInit, isNewer } from './update'
@@ -59,6 +60,18 @@ it('opens no scanner without the camera, and none in a browser', async () => {
   useShell()
   expect(await scanCode('goods')).toBeUndefined()
   expect(document.body.textContent).toBe('此功能只能在真机上使用！')
+})
+
+it.each([
+  { granted: [], arrives: true, told: '' },
+  { granted: ['storage'], arrives: false, told: '下载失败' },
+  { granted: ['storage'], arrives: true, told: '下载成功' },
+])('an attachment opens once it has arrived: %o', async ({ granted, arrives, told }) => {
+  phone.grantedPermissions = async () => granted
+  phone.download = async (_, path) => (arrives ? path : Promise.reject(new Error('offline')))
+  await openAttachment('https://files.test/a.doc', '通知')
+  expect([asked('download').length, asked('module').length]).toEqual([granted.length, told === '下载成功' ? 1 : 0])
+  expect(document.body.textContent).toBe(told)
 })
 
 it.each([
