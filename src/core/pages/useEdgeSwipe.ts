@@ -11,7 +11,7 @@ export function useEdgeSwipe(layers: Ref<HTMLElement | undefined>, page: { maySt
   const offset = ref<number>()
   let start: Touch | undefined
 
-  const listeners = { touchstart, touchmove, touchend, touchcancel: touchend }
+  const listeners = { touchstart, touchend, touchcancel: touchend }
   onMounted(() => {
     for (const [event, listener] of Object.entries(listeners)) {
       document.addEventListener(event, listener as EventListener, { passive: true })
@@ -19,24 +19,34 @@ export function useEdgeSwipe(layers: Ref<HTMLElement | undefined>, page: { maySt
   })
   onScopeDispose(() => {
     for (const [event, listener] of Object.entries(listeners)) document.removeEventListener(event, listener as EventListener)
+    letGo()
   })
   return { offset }
 
   function touchstart({ touches }: TouchEvent) {
     const [finger] = touches
     start = finger && touches.length === 1 && finger.clientX <= EDGE_PX && page.mayStart() ? finger : undefined
+    if (start) document.addEventListener('touchmove', touchmove, { passive: false })
   }
 
-  function touchmove({ touches: [finger] }: TouchEvent) {
+  function touchmove(event: TouchEvent) {
+    const [finger] = event.touches
     if (!start || !finger) return
     const x = finger.clientX - start.clientX
     const isScrolling = offset.value === undefined && Math.abs(finger.clientY - start.clientY) > Math.abs(x)
-    if (isScrolling) start = undefined
-    else offset.value = Math.max(0, Math.floor(FOLLOW_RATE * x))
+    if (isScrolling) return letGo()
+    offset.value = Math.max(0, Math.floor(FOLLOW_RATE * x))
+    // Or a browser goes back by itself as well.
+    if (event.cancelable) event.preventDefault()
+  }
+
+  function letGo() {
+    start = undefined
+    document.removeEventListener('touchmove', touchmove)
   }
 
   function touchend({ type }: TouchEvent) {
-    start = undefined
+    letGo()
     if (offset.value === undefined) return
     const closes = type === 'touchend' && offset.value > CLOSING_PX
     for (const layer of layers.value?.children ?? []) if (!closes || !layer.matches('.top')) settle(layer)
