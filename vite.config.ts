@@ -3,6 +3,7 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { runnerImport, type Connect, type Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
+import project from './package.json' with { type: 'json' }
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
@@ -36,6 +37,7 @@ export default defineConfig({
   envDir: at('.'),
   cacheDir: at('./.vite'),
   publicDir: at('./pages/public'),
+  define: { 'import.meta.env.VITE_VERSION': JSON.stringify(project.version) },
   resolve: { alias: { '@': at('./src') } },
   plugins: [vue(), platformServer()],
   server: { fs: { allow: [at('.')] } },

@@ -8,9 +8,15 @@ export type Edition = 'vdn' | 'tqm' | 'bxl'
 
 export const settings = {
   edition: (env.VITE_EDITION ?? 'bxl') as Edition,
+  /** The app's version, as package.json has it. */
+  version: env.VITE_VERSION ?? '',
 
   /** Under which the phone shell knows this edition's app. */
   appId: env.VITE_APP_ID ?? '',
+
+  /** The remote start script's host, https only, and the hash that the script must have. Without them none is run. */
+  startScriptHost: env.VITE_START_SCRIPT_HOST ?? '',
+  startScriptIntegrity: env.VITE_START_SCRIPT_INTEGRITY ?? '',
 
   /** The platform's main host, without a port: each service has its own. */
   serverUrl: env.VITE_SERVER_URL ?? '',

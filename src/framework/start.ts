@@ -4,6 +4,7 @@ import { readRoute, writeRoute } from '@/core/frameworkAddress'
 import { frameworkPages, openRoute, pressBack, registerRoutes } from '@/core/pages/frameworkPages'
 import type { Params } from '@/core/pages/screens'
 import { applySafeArea } from '@/core/safeArea'
+import { followSoftKeyboard } from '@/core/softKeyboard'
 import { screens } from '@/features/screens'
 import { shell, shellReady } from '@/shell/current'
 import App from './App.vue'
@@ -13,6 +14,7 @@ void shellReady().then(start)
 
 function start() {
   applySafeArea()
+  followSoftKeyboard()
   registerRoutes([...screens, ...errorScreens])
   openFirstPage()
   createApp(App).mount('#app')

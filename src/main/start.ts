@@ -5,6 +5,7 @@ import { forgetLastOpened, leaveForLogin, newPage, registerScreens } from '@/cor
 import { applySafeArea } from '@/core/safeArea'
 import { auth } from '@/core/session'
 import { whenSessionEnds } from '@/core/sessionEnd'
+import { followSoftKeyboard } from '@/core/softKeyboard'
 import { screens } from '@/features/screens'
 import { shell, shellReady } from '@/shell/current'
 import App from './App.vue'
@@ -15,6 +16,7 @@ void shellReady().then(start)
 
 function start() {
   applySafeArea()
+  followSoftKeyboard()
   registerScreens(screens)
   whenSessionEnds(leaveForLogin)
   document.addEventListener('pointerup', forgetLastOpened)

@@ -2,6 +2,7 @@ import { shallowRef, type Component } from 'vue'
 import type { ScreenRow } from './screens'
 
 const TIME_LIMIT_MS = 30_000
+const RELOADED_FOR = 'reloadedFor'
 
 const loaded = new WeakMap<ScreenRow, Component>()
 
@@ -9,7 +10,6 @@ const loaded = new WeakMap<ScreenRow, Component>()
 export function useScreenCode(row: ScreenRow) {
   const component = shallowRef(loaded.get(row))
   const failed = shallowRef(false)
-  const reloadedMark = `reloadedFor${row.name ?? row.path}`
   if (!component.value) void load()
   return { component, failed, load }
 
@@ -17,14 +17,9 @@ export function useScreenCode(row: ScreenRow) {
     failed.value = false
     const limit = setTimeout(() => (failed.value = true), TIME_LIMIT_MS)
     try {
-      const code = (await row.load()).default
-      loaded.set(row, code)
-      component.value = code
-      failed.value = false
-      sessionStorage.removeItem(reloadedMark)
+      component.value = await fetchCode(row)
     } catch (error) {
       console.error('Screen code failed to load', row.name ?? row.path, error)
-      if (await reloadOnce(reloadedMark)) return
       failed.value = true
     } finally {
       clearTimeout(limit)
@@ -33,14 +28,23 @@ export function useScreenCode(row: ScreenRow) {
 }
 
 /**
- * A page that was opened before a new build was put in place asks for code that is gone; loading the page again finds
- * the new one. At most once for a screen, and only while the page itself can be had.
+ * A lost connection gets a second try. Where the page itself can be had and the code still can't, a new build has taken
+ * the place of the one that is running: starting again finds it, once for each screen.
  */
-async function reloadOnce(mark: string): Promise<boolean> {
-  if (sessionStorage.getItem(mark)) return false
-  const answers = await fetch(location.pathname, { method: 'HEAD', cache: 'no-store' }).then(answer => answer.ok, () => false)
-  if (!answers) return false
-  sessionStorage.setItem(mark, '1')
-  location.reload()
-  return true
+async function fetchCode(row: ScreenRow): Promise<Component> {
+  const screen = row.name ?? row.path ?? ''
+  const { default: code } = await row.load().catch(async error => {
+    if (!(await pageIsThere())) throw error
+    return row.load().catch(error => {
+      if (sessionStorage.getItem(RELOADED_FOR) === screen) throw error
+      sessionStorage.setItem(RELOADED_FOR, screen)
+      location.reload()
+      return new Promise<never>(() => {})
+    })
+  })
+  if (sessionStorage.getItem(RELOADED_FOR) === screen) sessionStorage.removeItem(RELOADED_FOR)
+  loaded.set(row, code)
+  return code
 }
+
+const pageIsThere = () => fetch(location.pathname, { method: 'HEAD', cache: 'no-store' }).then(answer => answer.ok, () => false)

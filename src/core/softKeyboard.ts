@@ -1,0 +1,18 @@
+const BLUR_DELAY_MS = 100
+
+/** The field being written in stays in sight above the soft keyboard, and a touch elsewhere puts the keyboard away. */
+export function followSoftKeyboard() {
+  window.addEventListener('resize', () => focusedField()?.scrollIntoView({ block: 'nearest' }))
+
+  document.addEventListener('touchend', ({ target }) => {
+    const field = focusedField()
+    const isItsOwn = target === field || (target as Element).closest('label')?.contains(field ?? null)
+    // Late enough for the tap to reach what it was meant for: the page grows when the keyboard goes.
+    if (field && !isItsOwn) setTimeout(() => field.blur(), BLUR_DELAY_MS)
+  }, { passive: true })
+}
+
+function focusedField(): HTMLElement | undefined {
+  const element = document.activeElement as HTMLElement | null
+  return element?.matches('input, textarea') ? element : undefined
+}
