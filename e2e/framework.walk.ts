@@ -1,18 +1,10 @@
-import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
+import { answerTrials } from './trial/answers'
 import { walk } from './walk'
 
 const READ = '/query/system/trial'
 const WRITE = '/usecase/system/trial'
-
-/** The platform knows no trial records; it notes the request, and the answer is made here. */
-const answerTrials = (page: Page) =>
-  page.route('**/system/trial*', async route => {
-    await route.fetch()
-    const id = new URL(route.request().url()).searchParams.get('id')
-    await route.fulfill({ json: { success: true, code: 0, msg: '', data: { name: `记录 ${id}` } } })
-  })
 
 walk('the sub-app gets its params whole, and closing it reloads the list under two more pages', async ({ phone, platform }) => {
   await phone.login()

@@ -6,6 +6,7 @@ import { config } from './config'
 import { controlRoutes, faultFor, recordCall } from './control'
 import { login } from './login'
 import { messageService } from './messages'
+import { operationLog } from './operationLog'
 import { salesmanOf } from './salesmen'
 import { fail, readBody, Refusal, write, type Call, type Fields, type Handler, type Reply, type Routes } from './service'
 import { showcase } from './showcase'
@@ -13,7 +14,7 @@ import { storage } from './storage'
 import { versions } from './versions'
 
 /** Every service, one file for each feature. */
-const services: Routes[] = [agreements, config, login, messageService, showcase, storage, versions]
+const services: Routes[] = [agreements, config, login, messageService, operationLog, showcase, storage, versions]
 
 /** Paths below these need a session, unless they say so themselves. */
 const needsLogin = /^\/(query|usecase|api|PersonQuery|(client)?api_\w*)\//i

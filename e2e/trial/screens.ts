@@ -1,6 +1,7 @@
 import { $openNewSys } from '@/core/frameworkBridge'
 import { _go } from '@/core/pages/mainPages'
 import type { ScreenRow } from '@/core/pages/screens'
+import { getAction, postAction } from '@/core/requests/mainRequests'
 import { screens as shipped } from '../../src/features/screens'
 
 const load = () => import('./TrialPage.vue')
@@ -15,12 +16,12 @@ export const screens: ScreenRow[] = [
   { name: 'TrialFields', load: () => import('../../src/kit/form/KvnForm.showcase.vue') },
 ]
 
-/** How a walk opens any screen of either application. */
-const opening = { _go, $openNewSys }
-Object.assign(window, opening)
+/** How a walk opens any screen of either application, and asks the platform as the main app does. */
+const calls = { _go, $openNewSys, getAction, postAction }
+Object.assign(window, calls)
 
 declare global {
   // eslint-disable-next-line @typescript-eslint/no-empty-object-type
-  interface Window extends Opening {}
+  interface Window extends Calls {}
 }
-type Opening = typeof opening
+type Calls = typeof calls

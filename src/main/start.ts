@@ -1,7 +1,7 @@
 import '@/kit/tokens.css'
 import { createApp } from 'vue'
 import { edition } from '@/core/edition'
-import { forgetLastOpened, leaveForLogin, newPage, registerScreens } from '@/core/pages/mainPages'
+import { forgetJustOpened, leaveForLogin, newPage, registerScreens } from '@/core/pages/mainPages'
 import { applySafeArea } from '@/core/safeArea'
 import { auth } from '@/core/session'
 import { whenSessionEnds } from '@/core/sessionEnd'
@@ -19,7 +19,7 @@ function start() {
   followSoftKeyboard()
   registerScreens(screens)
   whenSessionEnds(leaveForLogin)
-  document.addEventListener('pointerup', forgetLastOpened)
+  document.addEventListener('pointerup', forgetJustOpened)
   if (!auth.getIsFristInstallKey()) auth.setIsFristInstallKey('installed')
   newPage(auth.getToken() ? 'Home' : edition.loginPage, {}, { anim: 'fade' })
   createApp(App).mount('#app')

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { bus } from '../bus'
-import { $APP, _back, _goHome, forgetLastOpened, leaveForLogin, mainPages, newPage, registerScreens } from './mainPages'
+import { $APP, _back, _goHome, forgetJustOpened, leaveForLogin, mainPages, newPage, registerScreens } from './mainPages'
 import type { Params, ScreenRow } from './screens'
 import { listen } from './stack'
 
@@ -8,7 +8,7 @@ const screen = (name: string): ScreenRow => ({ name, load: async () => ({ defaul
 
 /** Opens in the name of a user who taps once for each. */
 function open(name: string, params?: Params, how?: Parameters<typeof newPage>[2]) {
-  forgetLastOpened()
+  forgetJustOpened()
   return newPage(name, params, how)!
 }
 

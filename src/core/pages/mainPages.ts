@@ -22,7 +22,8 @@ export const $APP = {
 }
 
 let registry = screenRegistry([])
-let lastOpened = ''
+/** What the present tap has opened. */
+let justOpened: PageEntry | undefined
 
 export function registerScreens(rows: readonly ScreenRow[]) {
   registry = screenRegistry(rows)
@@ -42,18 +43,17 @@ export interface OpenRequest {
 export function newPage(name: string, params: Params = {}, how: OpenRequest = {}): PageEntry | undefined {
   const href = isLoginPage(name) ? edition.loginPage : name
   const screen = registry.named(href)
-  const wish = `${href} ${jsonOf(params)}`
   if (!screen) {
     console.warn('No such screen:', href)
     toast('页面不存在')
   }
-  if (!screen || wish === lastOpened) {
+  if (!screen || isJustOpened(href, params)) {
     how.settle?.(undefined)
     return
   }
-  lastOpened = wish
 
   const page = place(href, screen, params, how)
+  justOpened = page
   const isClosed = href === 'Home' ? () => true : (other: PageEntry) => how.closing?.includes(other.href)
   mainPages.remove(...mainPages.entries.filter(other => other !== page && isClosed(other)))
   return page
@@ -75,8 +75,12 @@ function place(href: string, screen: ScreenRow, attrs: Params, { anim, replace, 
   return page
 }
 
-/** One tap may ask for the same page twice; the next tap may ask again. */
-export const forgetLastOpened = () => void (lastOpened = '')
+/** One tap may ask for the same page twice. */
+const isJustOpened = (href: string, params: Params) =>
+  justOpened?.href === href && justOpened === mainPages.top.value && jsonOf(justOpened.attrs) === jsonOf(params)
+
+/** The next tap may ask for the same page again. */
+export const forgetJustOpened = () => void (justOpened = undefined)
 
 /** The way screens navigate: on the next tick, and over no loading mask. */
 export async function _go(name: string, params?: Params, how?: OpenRequest): Promise<PageEntry | undefined> {
@@ -99,7 +103,6 @@ export const canGoBack = computed(() => {
 
 /** Closes pages from the top; with refresh, the uncovered one loads again. */
 export function _back(refresh = false, pages = 1) {
-  forgetLastOpened()
   if (canGoBack.value) mainPages.back(pages, refresh || needLeftRefresh.includes(mainPages.top.value!.href))
 }
 
@@ -118,7 +121,6 @@ export function removePageOtherPage() {
 export function leaveForLogin() {
   while (backClosesFirst());
   loading.hide()
-  forgetLastOpened()
   $APP.homeIndex = 0
   const login = mainPages.entries.find(({ href }) => isLoginPage(href)) ?? newPage(edition.loginPage, {}, { anim: 'fade' })
   mainPages.remove(...mainPages.entries.filter(page => page !== login))

@@ -1,0 +1,109 @@
+import { expect } from 'vitest'
+import { recordingShell, type RecordingShell } from '../src/shell/recording'
+import { answerTrials } from './trial/answers'
+import { walk, type Phone } from './walk'
+
+/** Opens trial pages by their names, one over the other. */
+async function open({ page, top }: Phone, ...names: string[]) {
+  await answerTrials(page)
+  for (const name of names) {
+    await page.evaluate(name => window._go(name, { id: name }), name)
+    await top.getByText(`记录 ${name}`).waitFor()
+  }
+}
+
+walk('an open page comes back with what was typed, and each back uncovers the next', async ({ phone }) => {
+  await phone.login()
+  await open(phone, 'TrialPage')
+  await phone.top.getByLabel('备注').fill('写了一半')
+  await open(phone, 'TrialList', 'TrialForm', 'TrialPage')
+  expect(await phone.top.getByLabel('备注').inputValue()).toBe('写了一半')
+
+  await phone.top.getByRole('button', { name: '返回' }).tap()
+  await phone.top.getByText('记录 TrialForm').waitFor()
+  await phone.page.goBack()
+  await phone.top.getByText('记录 TrialList').waitFor()
+  await phone.page.goBack()
+  await phone.page.locator('[data-screen=Home]:not([inert])').waitFor()
+})
+
+walk('a swipe from the left edge moves the page and closes it, a short one lets it spring back', async ({ phone }) => {
+  await phone.login()
+  await phone.page.emulateMedia({ reducedMotion: 'no-preference' })
+  await open(phone, 'TrialList', 'TrialPage')
+  const fingers = await phone.page.context().newCDPSession(phone.page)
+  const touch = (type: string, ...touchPoints: { x: number; y: number }[]) =>
+    fingers.send('Input.dispatchTouchEvent', { type: type as 'touchStart', touchPoints })
+
+  const pageIsAt = (x: number) => expect.poll(async () => (await phone.page.locator('[data-screen=TrialPage]').boundingBox())?.x).toBe(x)
+
+  async function swipe(from: number, to: number, moved: number) {
+    await touch('touchStart', { x: from, y: 400 })
+    for (const x of [from, (from + to) / 2, to]) await touch('touchMove', { x, y: 400 })
+    await pageIsAt(moved)
+    await touch('touchEnd')
+    // The browser mixes up touches that follow each other faster than fingers can.
+    await phone.page.waitForTimeout(250)
+  }
+
+  await swipe(32, 200, 0)
+  await swipe(29, 46, 6)
+  await pageIsAt(0)
+  await phone.top.getByText('记录 TrialPage').waitFor()
+  await swipe(10, 60, 20)
+  await phone.top.getByText('记录 TrialList').waitFor()
+})
+
+walk('a screen whose code cannot be had offers another try, and leaves the other pages alone', async ({ phone }) => {
+  await phone.login()
+  await open(phone, 'TrialPage')
+  await phone.top.getByLabel('备注').fill('写了一半')
+
+  await phone.page.context().setOffline(true)
+  await phone.page.evaluate(() => window._go('TrialPicker'))
+  await phone.top.getByText('当前资源加载异常。。。').waitFor()
+  await phone.page.context().setOffline(false)
+  await phone.top.getByRole('button', { name: '重试' }).tap()
+  await phone.top.getByText('请选择').waitFor()
+  await phone.page.goBack()
+  expect(await phone.top.getByLabel('备注').inputValue()).toBe('写了一半')
+})
+
+walk('a screen that a new build has replaced starts the app again, once', async ({ phone }) => {
+  await phone.login()
+  await phone.page.route(/TrialPicker.*\.js/, route => route.fulfill({ status: 404 }))
+  const starts: string[] = []
+  phone.page.on('load', () => void starts.push(phone.page.url()))
+
+  await phone.page.evaluate(() => void window._go('TrialPicker'))
+  await expect.poll(() => starts).toHaveLength(1)
+  await phone.page.locator('[data-screen=Home]').waitFor()
+  await phone.page.evaluate(() => void window._go('TrialPicker'))
+  await phone.top.getByText('当前资源加载异常。。。').waitFor()
+  expect(starts).toHaveLength(1)
+})
+
+walk("the phone's back key leaves the app only from the first tab, and only when pressed twice", async ({ phone }) => {
+  await phone.login()
+  await phone.page.addInitScript(`window.phoneShell = (${recordingShell})()`)
+  await phone.page.reload()
+  await phone.page.locator('[data-screen=Home]').waitFor()
+  await open(phone, 'TrialPage')
+
+  /** Presses the key; answers what the phone has been asked for since the app started. */
+  const press = (frame?: string) =>
+    phone.page.evaluate(frame => {
+      const shell = window.phoneShell as RecordingShell
+      if (frame) shell.openFrame({ name: frame, url: '' })
+      shell.fire('keyback')
+      if (frame) shell.closeFrame(frame)
+      return shell.asked.filter(([name]) => name === 'toast' || name === 'closeApp')
+    }, frame)
+
+  await press('outside')
+  await phone.top.getByText('记录 TrialPage').waitFor()
+  expect(await press()).toEqual([])
+  await phone.page.locator('[data-screen=Home]:not([inert])').waitFor()
+  expect(await press()).toEqual([['toast', '再按一次返回键退出Bexolin业务端', 2000]])
+  expect(await press()).toHaveLength(2)
+})

@@ -1,0 +1,49 @@
+import { expect } from 'vitest'
+import { answerTrials } from './trial/answers'
+import { walk } from './walk'
+
+const LOG = '/api/log-record/add-burial-log'
+
+walk('a login lasts a day', async ({ phone }) => {
+  await phone.login()
+  await phone.page.evaluate(() => localStorage.setItem('Access-Token_expire', '1700000000'))
+  await phone.page.reload()
+  await phone.top.getByRole('button', { name: '登录' }).waitFor()
+})
+
+walk('a lost session says so and closes all pages', async ({ phone, platform }) => {
+  await phone.login()
+  await answerTrials(phone.page)
+  await phone.page.evaluate(() => window._go('TrialPage', { id: 1 }))
+  await phone.top.getByText('记录 1').waitFor()
+  await platform.fault({ path: '/query/order/list', status: 401 }, { path: '/query/order/count', status: 401 })
+  await phone.page.evaluate(() => void Promise.all([window.getAction('/query/order/list'), window.getAction('/query/order/count')]))
+  await phone.page.getByText('当前账号登录已过期，请重新登录').waitFor()
+  await phone.top.getByRole('button', { name: '登录' }).waitFor()
+  expect(await phone.page.locator('section.layer').count()).toBe(1)
+})
+
+walk('the same question asked twice at once is one request', async ({ phone, platform }) => {
+  await phone.login()
+  const { answers, params } = await phone.page.evaluate(async () => {
+    const params = { name: '', page: 0, ids: [1, 2] }
+    const ask = () => window.getAction('/query/system/config/dispose-by-code?code=MsgMaxSize', params)
+    return { answers: await Promise.all([ask(), ask()]), params }
+  })
+  expect(answers).toMatchObject([{ data: '1' }, { data: '1' }])
+  expect(params).toEqual({ name: '', page: 0, ids: [1, 2] })
+  const requests = await platform.requests('/query/system/config/dispose-by-code')
+  expect(requests).toMatchObject([{ query: { page: '0', ids: ['1', '2'] }, headers: { authorization: /^Bearer ./ } }])
+})
+
+walk('what the user has written is logged together, without secrets', async ({ phone, platform }) => {
+  await phone.login()
+  await answerTrials(phone.page)
+  await phone.page.evaluate(async () => {
+    for (const count of [1, 2, 3]) await window.postAction('/usecase/system/trial', { count, password: 'abc12345' })
+  })
+  const logs = async () => (await platform.requests(LOG)).map(({ body }) => body as { apiurl: string; params: string }[])
+  const writes = async () => (await logs()).map(items => items.filter(({ apiurl }) => apiurl === '/usecase/system/trial')).at(-1)
+  await expect.poll(writes).toMatchObject([{ params: '{"count":1}' }, { params: '{"count":2}' }, { params: '{"count":3}' }])
+  expect(JSON.stringify(await logs())).not.toMatch(/abc12345|token/i)
+})
