@@ -50,8 +50,8 @@ export const walk = test
     return phoneOf(page)
   })
 
-/** Where the last sight of a failed walk is kept. */
-const pictureOf = (name: string) => fileURLToPath(new URL(`pictures/${name.replace(/[^\p{L}\d]+/gu, '-')}.png`, import.meta.url))
+/** Where pictures are kept, the last sight of a failed walk among them. */
+export const pictureOf = (name: string) => fileURLToPath(new URL(`pictures/${name.replace(/[^\p{L}\d]+/gu, '-')}.png`, import.meta.url))
 
 export type Phone = ReturnType<typeof phoneOf>
 

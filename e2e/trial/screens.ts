@@ -13,6 +13,8 @@ export const screens: ScreenRow[] = [
   { name: 'TrialList', path: '/TrialList', load },
   { name: 'TrialForm', load },
   { name: 'TrialPicker', load: () => import('./TrialPicker.vue') },
+  { name: 'Showcase', load: () => import('../../src/showcase/Showcase.vue') },
+  { name: 'CustomerList', load: () => import('../../src/showcase/CustomerList.vue') },
   { name: 'TrialFields', load: () => import('../../src/kit/form/KvnForm.showcase.vue') },
 ]
 

@@ -1,0 +1,53 @@
+import { expect } from 'vitest'
+import { pictureOf, walk, type Phone } from './walk'
+
+const CUSTOMERS = '/query/showcase/anonymous/customers'
+
+async function open(phone: Phone, screen: string) {
+  await phone.login()
+  await phone.page.evaluate(name => window._go(name), screen)
+  await phone.page.locator(`[data-screen=${screen}] li`).first().waitFor()
+}
+
+walk('every control is drawn, and a picture shows them all', async ({ phone }) => {
+  await open(phone, 'Showcase')
+  const height = await phone.top.locator('main').evaluate(main => main.scrollHeight)
+  await phone.page.setViewportSize({ width: 390, height: height + 100 })
+  await phone.page.screenshot({ path: pictureOf('controls') })
+  const heights = await phone.top.locator('main > section').evaluateAll(parts => parts.map(part => part.clientHeight))
+  expect(Math.min(...heights)).toBeGreaterThan(100)
+})
+
+walk('a list keeps its rows when a page fails, and a tap brings the rest', async ({ phone, platform }) => {
+  await open(phone, 'CustomerList')
+  const rows = phone.top.locator('li')
+  await expect.poll(() => rows.count()).toBe(10)
+
+  await platform.fault({ path: CUSTOMERS, status: 500 })
+  await rows.last().scrollIntoViewIfNeeded()
+  await phone.top.getByRole('button', { name: '加载失败，点击重试' }).tap()
+  await expect.poll(async () => {
+    await rows.last().scrollIntoViewIfNeeded()
+    return phone.top.getByText('已经到底了～').count()
+  }).toBe(1)
+  const names = await rows.locator('h3').allTextContents()
+  expect(names).toHaveLength(53)
+  expect(new Set(names).size).toBe(53)
+})
+
+walk('a filter is handed over by its button alone, and back closes the sheet before the page', async ({ phone, platform }) => {
+  await open(phone, 'CustomerList')
+  const filter = phone.top.getByRole('button', { name: '筛选' })
+  await filter.tap()
+  await phone.top.getByRole('button', { name: '诊所' }).tap()
+  await phone.page.goBack()
+  await phone.top.getByRole('dialog').waitFor({ state: 'detached' })
+
+  await filter.tap()
+  await phone.top.getByRole('button', { name: '单体药店' }).tap()
+  await phone.top.getByRole('button', { name: '确定' }).tap()
+  await expect.poll(async () => (await platform.requests(CUSTOMERS)).map(({ query }) => query.kind)).toEqual([undefined, '单体药店'])
+
+  await phone.page.goBack()
+  await phone.page.locator('[data-screen=CustomerList]').waitFor({ state: 'detached' })
+})
