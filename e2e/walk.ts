@@ -65,10 +65,11 @@ function phoneOf(page: Page) {
     topInFrame: page.frameLocator('#newFrameWrap_id').locator('section.layer:not([inert])'),
 
     /** From the login screen to the home screen, with one of the demo accounts. */
-    async login(account = '13800000001') {
+    async login(account = '13800000001', password = 'abc12345') {
       await top.getByLabel('手机号').fill(account)
-      await top.getByLabel('登录密码').fill('abc12345')
-      await top.getByRole('button', { name: '登录' }).tap()
+      await top.getByLabel('登录密码').fill(password)
+      await top.getByLabel('已同意').check()
+      await top.getByRole('button', { name: '登录', exact: true }).tap()
       await page.locator('[data-screen=Home]').waitFor()
     },
   }

@@ -23,22 +23,28 @@ const staff: [postName: PostName, name: string][] = [
   ['医护助理', '周小燕'],
   ['财务岗', '吴敏'],
   ['职能部门', '郑海涛'],
+  ['副省区经理', '何秀英'],
 ]
+/** Whoever logs in with this phone is asked for a password of his own. */
+const WITH_INITIAL_PASSWORD = '13800000009'
 
 export const DEMO_PASSWORD = 'abc12345'
 export const DEMO_SMS_CODE = '123456'
 
-/** The demo accounts, 13800000001 to 08, one for each role. */
+/** The demo accounts, 13800000001 to 09, one for each role. */
 export const salesmen = records(() =>
-  staff.map(([postName, name], place): Salesman => ({
-    id: `610000000000000000${place + 1}`,
-    name,
-    phone: `1380000000${place + 1}`,
-    password: DEMO_PASSWORD,
-    post: EmployeePost[postName],
-    postName,
-    hasChangedPassword: true,
-  })),
+  staff.map(([postName, name], place): Salesman => {
+    const phone = `1380000000${place + 1}`
+    return {
+      id: `610000000000000000${place + 1}`,
+      name,
+      phone,
+      password: DEMO_PASSWORD,
+      post: EmployeePost[postName],
+      postName,
+      hasChangedPassword: phone !== WITH_INITIAL_PASSWORD,
+    }
+  }),
 )
 
 /** Open sessions by token. They outlive a reset, so that an open app can go on. */

@@ -18,7 +18,7 @@ const services: Routes[] = [agreements, config, login, messageService, operation
 
 /** Paths below these need a session, unless they say so themselves. */
 const needsLogin = /^\/(query|usecase|api|PersonQuery|(client)?api_\w*)\//i
-const isAnonymous = /\/(anonymous|login|appversionupdateinfo)\//i
+const isAnonymous = /\/(anonymous|login|appversionupdateinfo)\/|\/(salesman-forget-password|AddEmployee)$/i
 
 const routes = new Map<string, Handler>()
 for (const [key, handler] of [...services, controlRoutes].flatMap(service => Object.entries(service))) {

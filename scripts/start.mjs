@@ -12,10 +12,12 @@ try {
   process.exit(1)
 }
 
+const line = ({ phone, postName, name, hasChangedPassword }) =>
+  `  ${phone}  ${postName} ${name}${hasChangedPassword ? '' : ' (still has the initial password)'}`
 const { salesmen, DEMO_PASSWORD, DEMO_SMS_CODE } = await server.ssrLoadModule('/../platform/salesmen.ts')
 console.log(`
 The app runs at http://localhost:${port} (Ctrl-C ends it)
 
 Demo accounts, password ${DEMO_PASSWORD}, SMS code ${DEMO_SMS_CODE}:
-${salesmen.current.map(({ phone, postName, name }) => `  ${phone}  ${postName} ${name}`).join('\n')}
+${salesmen.current.map(line).join('\n')}
 `)

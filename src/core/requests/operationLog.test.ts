@@ -81,6 +81,7 @@ it('masks what is nobody’s business', async () => {
     payee: { payeeIdCard: '11010119900307771X', bankAccount: '6222020200112233' },
     remark: '11010119900307771X',
     token: 't1',
+    Pwd: 'abc12345',
   })
   await vi.advanceTimersByTimeAsync(5_000)
   expect(JSON.parse(batches()[0]!.items[0]!.params!)).toEqual({

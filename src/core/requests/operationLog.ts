@@ -66,7 +66,7 @@ async function sendItems(items: BurialLogItem[]): Promise<boolean> {
   return (body as { success?: boolean } | undefined)?.success === true
 }
 
-const secretNames = /password|token|secret/i
+const secretNames = /password|pwd|token|secret/i
 const privateNames = /idcard|cardno|bank(account|card|num)|(verif\w*|sms)code/i
 const identityNumber = /^\d{6}(19|20)\d{2}(0[1-9]|1[0-2])([0-2]\d|3[01])\d{3}[\dx]$/i
 

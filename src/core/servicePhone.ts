@@ -1,0 +1,12 @@
+import type { Host } from './host'
+
+let known: Promise<string> | undefined
+
+/** The customer service's phone number, asked for once; empty when it can't be had now. */
+export function servicePhone(host: Host): Promise<string> {
+  known ??= host.get<string>('/query/person/anonymous/salesman-customerservice-telephone').then(({ success, data }) => {
+    if (!success) known = undefined
+    return success ? data : ''
+  })
+  return known
+}
