@@ -125,10 +125,11 @@ test('a head tells whether a folded text is filled, and unfolds it without tappi
 test.each([[true, true], [undefined, false]])('a picker whose confirm answers %s: open is %s', async (answer, isOpen) => {
   const confirm = vi.fn((_: Date) => answer)
   const pickeroption = reactive<PickerOption>({ type: 'date', default: new Date(2026, 4, 10, 9), confirm })
-  const { form } = show({ formData: {}, formFields: [{ field: 'history', pickeroption }] })
+  show({ formData: {}, formFields: [{ field: 'history', pickeroption }] })
   pickeroption.isshow = true
   await nextTick()
-  await form.find('.van-picker__confirm').trigger('click')
+  document.querySelector<HTMLElement>('.van-picker__confirm')!.click()
+  await nextTick()
   await nextTick()
   expect(confirm).toHaveBeenCalledExactlyOnceWith(new Date(2026, 4, 10))
   expect(pickeroption.isshow).toBe(isOpen)
