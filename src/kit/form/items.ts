@@ -37,8 +37,7 @@ interface AnyFieldItem<T> {
 /** What an item may set on the UI library's input row as it is. */
 export const rowKeys = [
   'readonly', 'maxlength', 'size', 'border', 'colon', 'center', 'clearable', 'clickable', 'autofocus', 'showWordLimit', 'error',
-  'errorMessage', 'formatter', 'formatTrigger', 'labelClass', 'inputAlign', 'errorMessageAlign', 'autosize',
-  'autocomplete',
+  'errorMessage', 'formatter', 'formatTrigger', 'labelClass', 'inputAlign', 'errorMessageAlign', 'autosize', 'autocomplete',
 ] as const satisfies (keyof FieldProps)[]
 
 type Handed<P, K extends keyof P> = { [Key in K]?: P[Key] }
@@ -70,6 +69,16 @@ export interface TextFieldItem<T extends object = Record<string, unknown>>
   clickInput?: Heard<TextFieldItem<T>>
   clickLeftIcon?: Heard<TextFieldItem<T>>
   clickRightIcon?: Heard<TextFieldItem<T>>
+}
+
+/** A row that is not typed into: a tap opens its picker or its calendar. */
+export function dateField<T extends object>(item: Omit<TextFieldItem<T>, 'type'>): TextFieldItem<T> {
+  return { type: 'text', readonly: true, clickable: true, isLink: true, click: openPopup, ...item }
+}
+
+function openPopup(_: Event, { pickeroption, calendaroption }: Pick<TextFieldItem, 'pickeroption' | 'calendaroption'>) {
+  const popup = pickeroption ?? calendaroption
+  if (popup) popup.isshow = true
 }
 
 export type OptionValue = string | number | boolean
@@ -155,8 +164,8 @@ export interface FormRule<V = unknown> {
 
 /** What a button may set on the UI library's button as it is. */
 export const buttonKeys = [
-  'text', 'size', 'color', 'iconPosition', 'tag', 'nativeType', 'block', 'plain', 'square', 'round', 'hairline',
-  'disabled', 'loading', 'loadingText', 'loadingType', 'loadingSize',
+  'text', 'size', 'color', 'iconPosition', 'tag', 'nativeType', 'block', 'plain', 'square', 'round', 'hairline', 'disabled', 'loading',
+  'loadingText', 'loadingType', 'loadingSize',
 ] as const satisfies (keyof ButtonProps)[]
 
 export interface FormOperationItem extends Handed<ButtonProps, (typeof buttonKeys)[number]> {
