@@ -12,9 +12,10 @@ import { fail, readBody, Refusal, write, type Call, type Fields, type Handler, t
 import { showcase } from './showcase'
 import { storage } from './storage'
 import { versions } from './versions'
+import { workOrders } from './workOrders'
 
 /** Every service, one file for each feature. */
-const services: Routes[] = [agreements, config, login, messageService, operationLog, showcase, storage, versions]
+const services: Routes[] = [agreements, config, login, messageService, operationLog, showcase, storage, versions, workOrders]
 
 /** Paths below these need a session, unless they say so themselves. */
 const needsLogin = /^\/(query|usecase|api|PersonQuery|(client)?api_\w*)\//i

@@ -34,6 +34,8 @@ export const settings = {
   /** The outside web-chat service's open API, and the platform's account there. */
   webChatUrl: env.VITE_WEB_CHAT_URL ?? '',
   webChatAccount: env.VITE_WEB_CHAT_ACCOUNT ?? '',
+  /** The outside work-order service's host alone. */
+  workOrderHost: env.VITE_WORK_ORDER_HOST ?? '',
   /** Where the editions' user agreements and privacy policies lie. */
   agreementUrl: env.VITE_AGREEMENT_URL ?? '',
   /** Hosts under which stored pictures are shown; without one, the storage's own. */

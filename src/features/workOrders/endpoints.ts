@@ -1,0 +1,5 @@
+import { endpoints } from '@/core/endpoints'
+
+export const workOrderEndpoints = endpoints({
+  WORK_ORDER_SIGN_INFO: '/query/person/electricity-system/sign-info',
+})
