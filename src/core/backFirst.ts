@@ -17,9 +17,12 @@ export function closesFirstOnBack(close: () => void, isInSight = () => true): ()
   return () => forget(closer)
 }
 
+/** What lies over the page in sight, the newest last. */
+export const overThePage = () => closers.filter(({ isInSight }) => isInSight())
+
 /** A press of the back button; true when there was something over the page. */
 export function backClosesFirst(): boolean {
-  const closer = closers.filter(({ isInSight }) => isInSight()).at(-1)
+  const closer = overThePage().at(-1)
   if (!closer) return false
   forget(closer)
   closer.close()

@@ -18,8 +18,5 @@ export const editions: Record<Edition, EditionFacts> = {
 /** The edition this build serves. */
 export const edition = editions[settings.edition]
 
-export const getLoginPageName = () => edition.loginPage
-export const getAppScheme = () => edition.appScheme
-
 /** True for the login screen of any edition. */
 export const isLoginPage = (screen: string) => Object.values(editions).some(({ loginPage }) => loginPage === screen)

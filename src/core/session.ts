@@ -1,7 +1,7 @@
 import { shell } from '@/shell/current'
 
 /** One day: a login lasts no longer. */
-export const SESSION_LIFETIME_S = 86_400
+const SESSION_LIFETIME_S = 86_400
 
 /** The stored keys. Both applications, and the frames opened by them, read the same entries. */
 export const storageKeys = {

@@ -13,7 +13,7 @@ const twoSided = {
 }
 
 /** The first two segments of a path → the address of the service behind it. */
-export const region: Record<string, string> = {
+const region: Record<string, string> = {
   ...Object.fromEntries(
     Object.entries(twoSided).flatMap(([service, port]) => [
       [`query/${service}`, main(18_000 + port)],
