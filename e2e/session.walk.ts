@@ -8,7 +8,7 @@ walk('a login lasts a day', async ({ phone }) => {
   await phone.login()
   await phone.page.evaluate(() => localStorage.setItem('Access-Token_expire', '1700000000'))
   await phone.page.reload()
-  await phone.top.getByRole('button', { name: '登录' }).waitFor()
+  await phone.top.getByRole('button', { name: '登录', exact: true }).waitFor()
 })
 
 walk('a lost session says so and closes all pages', async ({ phone, platform }) => {
@@ -19,7 +19,7 @@ walk('a lost session says so and closes all pages', async ({ phone, platform }) 
   await platform.fault({ path: '/query/order/list', status: 401 }, { path: '/query/order/count', status: 401 })
   await phone.page.evaluate(() => void Promise.all([window.getAction('/query/order/list'), window.getAction('/query/order/count')]))
   await phone.page.getByText('当前账号登录已过期，请重新登录').waitFor()
-  await phone.top.getByRole('button', { name: '登录' }).waitFor()
+  await phone.top.getByRole('button', { name: '登录', exact: true }).waitFor()
   expect(await phone.page.locator('section.layer').count()).toBe(1)
 })
 
