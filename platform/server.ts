@@ -4,6 +4,7 @@ import { decodeForm } from '../src/core/bodies'
 import { agreements } from './agreements'
 import { config } from './config'
 import { controlRoutes, faultFor, recordCall } from './control'
+import { launch } from './launch'
 import { login } from './login'
 import { messageService } from './messages'
 import { operationLog } from './operationLog'
@@ -12,14 +13,15 @@ import { fail, readBody, Refusal, write, type Call, type Fields, type Handler, t
 import { showcase } from './showcase'
 import { storage } from './storage'
 import { versions } from './versions'
+import { video } from './video'
 import { workOrders } from './workOrders'
 
 /** Every service, one file for each feature. */
-const services: Routes[] = [agreements, config, login, messageService, operationLog, showcase, storage, versions, workOrders]
+const services: Routes[] = [agreements, config, launch, login, messageService, operationLog, showcase, storage, versions, video, workOrders]
 
 /** Paths below these need a session, unless they say so themselves. */
 const needsLogin = /^\/(query|usecase|api|PersonQuery|(client)?api_\w*)\//i
-const isAnonymous = /\/(anonymous|login|appversionupdateinfo)\/|\/(salesman-forget-password|AddEmployee)$/i
+const isAnonymous = /\/(anonymous|login|appversionupdateinfo)\/|\/(salesman-forget-password|AddEmployee|GetAdvertisingPage)$/i
 
 const routes = new Map<string, Handler>()
 for (const [key, handler] of [...services, controlRoutes].flatMap(service => Object.entries(service))) {

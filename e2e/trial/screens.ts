@@ -15,6 +15,8 @@ export const screens: ScreenRow[] = [
   { name: 'TrialPicker', load: () => import('./TrialPicker.vue') },
   { name: 'Showcase', load: () => import('../../src/showcase/Showcase.vue') },
   { name: 'CustomerList', load: () => import('../../src/showcase/CustomerList.vue') },
+  { name: 'TrialPictures', path: '/TrialPictures', load: () => import('../../src/kit/pictures/pictures.showcase.vue') },
+  { name: 'TrialVideo', load: () => import('../../src/kit/video/video.showcase.vue') },
   { name: 'TrialFields', load: () => import('../../src/kit/form/KvnForm.showcase.vue') },
 ]
 

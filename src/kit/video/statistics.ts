@@ -1,0 +1,12 @@
+/** How much of a video was seen: in how many rounds, and how far the present one has come, in seconds. */
+export function playStatistics(rounds: number, duration: number, position: number) {
+  const isKnown = duration > 0
+  const seen = isKnown ? (rounds - 1) * duration + position : 0
+  const percent = (part: number) => `${(isKnown ? part * 100 : 0).toFixed(2)}%`
+  return {
+    durationtime: seen,
+    playRatio: percent(seen / (rounds * duration)),
+    currentPlayRatio: isKnown && rounds > 1 ? '100%' : percent(position / duration),
+    clickNum: rounds,
+  }
+}
