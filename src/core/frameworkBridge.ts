@@ -6,7 +6,7 @@ import { FRAMEWORK_SENDER, type FrameworkMessage } from './frameworkMessages'
 import { _back, _go } from './pages/mainPages'
 import type { Params } from './pages/screens'
 import { TRANSITION_MS } from './pages/stack'
-import { endSession } from './sessionEnd'
+import { beforeSessionEnds, endSession } from './sessionEnd'
 import { toast } from './toast'
 
 const FRAME = 'framework'
@@ -59,6 +59,7 @@ function removeFrame() {
 function listenOnce() {
   if (listening) return
   listening = true
+  beforeSessionEnds(removeFrame)
   shell().on(FRAME, handleFrameworkMessage)
   window.addEventListener('message', event => {
     const isFromFrame = iframe && event.source === iframe.contentWindow && event.origin === location.origin
@@ -88,7 +89,6 @@ function handleFrameworkMessage(message: unknown) {
       if (params.url) void _go(String(params.url), params.params as Params | undefined)
       break
     case 'logOut':
-      removeFrame()
       endSession()
       break
     default:
