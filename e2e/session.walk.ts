@@ -8,10 +8,10 @@ walk('a login lasts a day', async ({ phone }) => {
   await phone.login()
   await phone.page.evaluate(() => localStorage.setItem('Access-Token_expire', '1700000000'))
   await phone.page.reload()
-  await phone.top.getByRole('button', { name: '登录', exact: true }).waitFor()
+  await phone.page.locator('[data-screen=Login]').waitFor()
 })
 
-walk('a lost session says so and closes all pages', async ({ phone, platform }) => {
+walk('a lost session says so, closes all pages and remembers who was there', async ({ phone, platform }) => {
   await phone.login()
   await answerTrials(phone.page)
   await phone.page.evaluate(() => window._go('TrialPage', { id: 1 }))
@@ -19,8 +19,9 @@ walk('a lost session says so and closes all pages', async ({ phone, platform }) 
   await platform.fault({ path: '/query/order/list', status: 401 }, { path: '/query/order/count', status: 401 })
   await phone.page.evaluate(() => void Promise.all([window.getAction('/query/order/list'), window.getAction('/query/order/count')]))
   await phone.page.getByText('当前账号登录已过期，请重新登录').waitFor()
-  await phone.top.getByRole('button', { name: '登录', exact: true }).waitFor()
+  await phone.page.locator('[data-screen=Login]').waitFor()
   expect(await phone.page.locator('section.layer').count()).toBe(1)
+  expect(await phone.top.getByLabel('手机号').inputValue()).toBe('13800000001')
 })
 
 walk('the same question asked twice at once is one request', async ({ phone, platform }) => {
@@ -33,7 +34,7 @@ walk('the same question asked twice at once is one request', async ({ phone, pla
   expect(answers).toMatchObject([{ data: '1' }, { data: '1' }])
   expect(params).toEqual({ name: '', page: 0, ids: [1, 2] })
   const requests = await platform.requests('/query/system/config/dispose-by-code')
-  expect(requests).toMatchObject([{ query: { page: '0', ids: ['1', '2'] }, headers: { authorization: /^Bearer ./ } }])
+  expect(requests).toMatchObject([{ query: { page: '0', ids: ['1', '2'] }, headers: { authorization: expect.stringMatching(/^Bearer ./) } }])
 })
 
 walk('what the user has written is logged together, without secrets', async ({ phone, platform }) => {
