@@ -3,9 +3,13 @@ import type { Shell } from './shell'
 /** What the app asked of the phone: the function's name and what it was given. */
 export type Asked = [name: string, ...given: unknown[]]
 
+type ModuleMethod = (args: Record<string, unknown> | undefined, answer: (result: unknown, error?: unknown) => void) => void
+
 export type RecordingShell = { -readonly [K in keyof Shell]: Shell[K] } & {
   /** Everything that was asked, in order. */
   readonly asked: Asked[]
+  /** The native modules that the phone has, with what their methods do. A call is asked as "module.method". */
+  readonly modules: Record<string, Record<string, ModuleMethod>>
   /** Lets the phone, or another page, send an event. */
   fire(event: string, value?: unknown): void
 }
@@ -16,6 +20,7 @@ export type RecordingShell = { -readonly [K in keyof Shell]: Shell[K] } & {
  */
 export function recordingShell(): RecordingShell {
   const asked: Asked[] = []
+  const modules: RecordingShell['modules'] = {}
   const listeners = new Map<string, Set<(value: unknown) => void>>()
   const globals = new Map<string, unknown>()
   const openWindows = new Set<string>()
@@ -69,10 +74,16 @@ export function recordingShell(): RecordingShell {
 
     readFile: () => undefined,
     writeFile: async () => {},
-    module: () => undefined,
+    module: name =>
+      modules[name] && {
+        call(method, args, onAnswer = () => {}) {
+          asked.push([`${name}.${method}`, args])
+          modules[name]?.[method]?.(args, onAnswer)
+        },
+      },
   }
 
-  return new Proxy({ ...phone, asked, fire } as RecordingShell, {
+  return new Proxy({ ...phone, asked, modules, fire } as RecordingShell, {
     get(target, name: keyof RecordingShell) {
       const member = target[name] as unknown
       if (typeof member !== 'function' || name === 'fire') return member

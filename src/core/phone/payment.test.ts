@@ -1,25 +1,20 @@
 import { beforeEach, expect, it } from 'vitest'
 import { useShell } from '@/shell/current'
-import { recordingShell } from '@/shell/recording'
+import { recordingShell, type RecordingShell } from '@/shell/recording'
 import { aliPay, wxPay } from './payment'
 
 const order = { appid: 'app', prepayid: 'pre', partnerid: 'mch', noncestr: 'n', timestamp: 't', package: 'p', sign: 's' }
-const phone = recordingShell()
-const calls: unknown[] = []
+let phone: RecordingShell
+const orders = () => phone.asked.filter(([name]) => name.endsWith('.payOrder'))
 
-/** The payment app's answer to the next order. */
+/** What the payment apps answer to an order. */
 function answerWith(result: unknown, error?: unknown) {
-  phone.module = name => ({
-    call(method, args, onAnswer) {
-      calls.push([name, method, args])
-      onAnswer?.(result, error)
-    },
-  })
+  const payOrder = (_: unknown, answer: (result: unknown, error: unknown) => void) => answer(result, error)
+  Object.assign(phone.modules, { aliPayPlus: { payOrder }, wxPayPlus: { payOrder } })
 }
 
 beforeEach(() => {
-  calls.length = 0
-  phone.module = () => undefined
+  phone = recordingShell()
   useShell(phone)
 })
 
@@ -30,7 +25,7 @@ it.each([
 ])('Alipay answers %s', async (code, IsSuccess, Msg) => {
   answerWith({ code })
   expect(await aliPay('signed')).toEqual({ IsSuccess, Data: code, Msg })
-  expect(calls).toEqual([['aliPayPlus', 'payOrder', { orderInfo: 'signed' }]])
+  expect(orders()).toEqual([['aliPayPlus.payOrder', { orderInfo: 'signed' }]])
 })
 
 it.each([
@@ -43,7 +38,7 @@ it.each([
   answerWith(result, error)
   expect(await wxPay(JSON.stringify(order))).toEqual(answer)
   const given = { apiKey: 'app', orderId: 'pre', mchId: 'mch', nonceStr: 'n', timeStamp: 't', package: 'p', sign: 's' }
-  expect(calls).toEqual([['wxPayPlus', 'payOrder', given]])
+  expect(orders()).toEqual([['wxPayPlus.payOrder', given]])
 })
 
 it('starts nothing without the module, or with parameters that cannot be read', async () => {
@@ -51,5 +46,5 @@ it('starts nothing without the module, or with parameters that cannot be read', 
   expect(await wxPay(order)).toEqual({ IsSuccess: false, Data: -1, Msg: '模块wxPayPlus加载失败！ ' })
   answerWith({ status: true })
   expect([await wxPay('abc'), await wxPay('')]).toEqual([undefined, undefined])
-  expect(calls).toEqual([])
+  expect(orders()).toEqual([])
 })
