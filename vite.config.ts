@@ -34,6 +34,8 @@ const pages = readdirSync(at('./pages'), { recursive: true, encoding: 'utf8' })
 
 export default defineConfig({
   root: at('./pages'),
+  // The phone shell opens the pages from its package, wherever that lies.
+  base: './',
   envDir: at('.'),
   cacheDir: at('./.vite'),
   publicDir: at('./pages/public'),

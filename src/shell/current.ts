@@ -2,7 +2,7 @@ import { browserShell } from './browser'
 import type { Shell } from './shell'
 
 /** How the phone shell names itself in the user agent of its pages. */
-const SHELL_MARK = /phoneshell/i
+const SHELL_MARK = /apicloud/i
 
 let standIn: Shell | undefined
 
@@ -20,5 +20,5 @@ export function useShell(other?: Shell) {
 export function shellReady(): Promise<void> {
   const hosted = SHELL_MARK.test(navigator.userAgent)
   if (!hosted || shell().present) return Promise.resolve()
-  return new Promise(resolve => document.addEventListener('shellready', () => resolve(), { once: true }))
+  return new Promise(resolve => document.addEventListener('apiIsReady', () => resolve(), { once: true }))
 }
