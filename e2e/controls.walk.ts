@@ -38,16 +38,37 @@ walk('a list keeps its rows when a page fails, and a tap brings the rest', async
 walk('a filter is handed over by its button alone, and back closes the sheet before the page', async ({ phone, platform }) => {
   await open(phone, 'CustomerList')
   const filter = phone.top.getByRole('button', { name: '筛选' })
+  const sheet = phone.top.getByRole('dialog')
   await filter.tap()
-  await phone.top.getByRole('button', { name: '诊所' }).tap()
+  await sheet.getByRole('button', { name: '诊所' }).tap()
   await phone.page.goBack()
-  await phone.top.getByRole('dialog').waitFor({ state: 'detached' })
+  await sheet.waitFor({ state: 'detached' })
 
   await filter.tap()
-  await phone.top.getByRole('button', { name: '单体药店' }).tap()
-  await phone.top.getByRole('button', { name: '确定' }).tap()
+  await sheet.getByRole('button', { name: '单体药店' }).tap()
+  await sheet.getByRole('button', { name: '确定' }).tap()
   await expect.poll(async () => (await platform.requests(CUSTOMERS)).map(({ query }) => query.kind)).toEqual([undefined, '单体药店'])
 
   await phone.page.goBack()
   await phone.page.locator('[data-screen=CustomerList]').waitFor({ state: 'detached' })
+})
+
+walk('the words of a decision stay until it has gone through, and its rows leave the list', async ({ phone, platform }) => {
+  const CLOSE = '/usecase/showcase/anonymous/close-customers'
+  await open(phone, 'CustomerClosing')
+  const rows = phone.top.locator('li')
+  await rows.nth(0).tap()
+  await rows.nth(2).tap()
+  await phone.top.getByRole('button', { name: '关闭' }).tap()
+  await phone.top.getByRole('textbox').fill('已停业')
+
+  await platform.fault({ path: CLOSE, status: 500, delay: 300 })
+  await phone.top.getByRole('button', { name: '确认' }).dblclick()
+  await phone.page.getByText('连接失败').waitFor()
+  expect(await phone.top.getByRole('textbox').inputValue()).toBe('已停业')
+
+  await phone.top.getByRole('button', { name: '确认' }).tap()
+  await phone.page.getByText('关闭成功').waitFor()
+  expect((await platform.requests(CLOSE)).map(({ body }) => body)).toEqual(Array(2).fill({ ids: ['1', '3'], reason: '已停业' }))
+  expect((await rows.allTextContents()).slice(0, 2)).toEqual(['仁和单体药店（解放街2号店）', '同济民营医院（人民路4号店）'])
 })

@@ -3,18 +3,18 @@ import { _go } from '@/core/pages/mainPages'
 import type { ScreenRow } from '@/core/pages/screens'
 import { getAction, postAction } from '@/core/requests/mainRequests'
 import { screens as shipped } from '../../src/features/screens'
+import { showcaseScreens } from '../../src/showcase/screens'
 
 const load = () => import('./TrialPage.vue')
 
 /** In the walked build, the shipped screens and a few for trying out what carries them all. */
 export const screens: ScreenRow[] = [
   ...shipped,
+  ...showcaseScreens,
   { name: 'TrialPage', path: '/TrialPage', load, keepAlive: true },
   { name: 'TrialList', path: '/TrialList', load },
   { name: 'TrialForm', load },
   { name: 'TrialPicker', load: () => import('./TrialPicker.vue') },
-  { name: 'Showcase', load: () => import('../../src/showcase/Showcase.vue') },
-  { name: 'CustomerList', load: () => import('../../src/showcase/CustomerList.vue') },
   { name: 'TrialPictures', path: '/TrialPictures', load: () => import('../../src/kit/pictures/pictures.showcase.vue') },
   { name: 'TrialVideo', load: () => import('../../src/kit/video/video.showcase.vue') },
   { name: 'TrialFields', load: () => import('../../src/kit/form/KvnForm.showcase.vue') },

@@ -4,13 +4,11 @@ import { newPage, registerScreens } from '@/core/pages/mainPages'
 import { applySafeArea } from '@/core/safeArea'
 import App from '@/main/App.vue'
 import { listenToBackButton } from '@/main/backButton'
+import { showcaseScreens } from './screens'
 
 /** Every control in its states, in the main app's own frame. The development server alone has this page. */
 applySafeArea()
-registerScreens([
-  { name: 'Showcase', load: () => import('./Showcase.vue') },
-  { name: 'CustomerList', load: () => import('./CustomerList.vue') },
-])
+registerScreens(showcaseScreens)
 newPage('Showcase')
 createApp(App).mount('#app')
 listenToBackButton()
