@@ -2,9 +2,9 @@ import { need, ok, type Routes } from './service'
 
 /** The latest version of the app. */
 export const versions: Routes = {
-  'GET /query/system/appversionupdateinfo/latest-enable-info': ({ query }) => {
+  'GET /query/system/appversionupdateinfo/latest-enable-info': ({ query, headers }) => {
     need(query, 'appType', 'deviceType')
-    return ok({ version: '2.7.54', upgradeUrl: '/download/newest.apk', description: '下单更快了<br>修复已知问题' })
+    return ok({ version: '2.7.54', upgradeUrl: `http://${headers.host}/download/newest.apk`, description: '下单更快了<br>修复已知问题' })
   },
   'GET /download/newest.apk': () => ({ type: 'application/vnd.android.package-archive', body: Buffer.from('package') }),
 }
