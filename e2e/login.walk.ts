@@ -102,3 +102,22 @@ walk('who still has his initial password is asked for one of his own, until he h
   await phone.login('13800000009', 'NewPass1')
   expect(await page.evaluate(() => localStorage.getItem('IsResetPassword'))).toBe('1')
 })
+
+walk('a new employee registers himself and logs in; a phone that is known is refused', async ({ phone }) => {
+  const { page, top } = phone
+  await page.evaluate(() => window._go('Register'))
+  await page.locator('[data-screen=Register]').waitFor()
+  await top.getByLabel('手机号').fill('13800000001')
+  await top.getByLabel('验证码').fill('123456')
+  await top.getByLabel('登录密码').fill('新 pass!')
+  await top.getByLabel('确认密码').fill('新 pass!')
+  await top.getByLabel('用户名').fill('马玉兰')
+  await top.getByRole('button', { name: '注册' }).tap()
+  await page.getByText('该手机号已注册').waitFor()
+
+  await top.getByLabel('手机号').fill('13900000001')
+  await top.getByRole('button', { name: '注册' }).tap()
+  await page.getByText('注册成功').waitFor()
+  await page.locator('[data-screen=Register]').waitFor({ state: 'detached' })
+  await phone.login('13900000001', '新 pass!')
+})
