@@ -1,7 +1,10 @@
 import { fileURLToPath } from 'node:url'
-import { chromium, type Page } from 'playwright-core'
+import { chromium } from 'playwright-core'
 import { inject, test } from 'vitest'
 import { serveApp } from './app'
+import { phoneOf, phoneScreen } from './phone'
+
+export type { Phone } from './phone'
 
 const PATIENCE_MS = 8_000
 
@@ -28,11 +31,7 @@ export const walk = test
     void platform
     const context = await browser.newContext({
       baseURL: app.origin,
-      viewport: { width: 390, height: 780 },
-      isMobile: true,
-      hasTouch: true,
-      locale: 'zh-CN',
-      timezoneId: 'Asia/Shanghai',
+      ...phoneScreen,
       // Pages are there at once; a walk about movement asks for it with `page.emulateMedia`.
       reducedMotion: 'reduce',
     })
@@ -52,28 +51,6 @@ export const walk = test
 
 /** Where pictures are kept, the last sight of a failed walk among them. */
 export const pictureOf = (name: string) => fileURLToPath(new URL(`pictures/${name.replace(/[^\p{L}\d]+/gu, '-')}.png`, import.meta.url))
-
-export type Phone = ReturnType<typeof phoneOf>
-
-function phoneOf(page: Page) {
-  const top = page.locator('section.layer:not([inert])')
-  return {
-    page,
-    /** The page on top: what the user sees and can touch. */
-    top,
-    /** The same inside the sub-app's frame. */
-    topInFrame: page.frameLocator('#newFrameWrap_id').locator('section.layer:not([inert])'),
-
-    /** From the login screen to the home screen, with one of the demo accounts. */
-    async login(account = '13800000001', password = 'abc12345') {
-      await top.getByLabel('手机号').fill(account)
-      await top.getByLabel('登录密码').fill(password)
-      await top.getByLabel('已同意').check()
-      await top.getByRole('button', { name: '登录', exact: true }).tap()
-      await page.locator('[data-screen=Home]').waitFor()
-    },
-  }
-}
 
 export interface PlatformRequest {
   method: string

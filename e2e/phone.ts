@@ -1,0 +1,32 @@
+import type { BrowserContextOptions, Page } from 'playwright-core'
+
+export const phoneScreen: BrowserContextOptions = {
+  viewport: { width: 390, height: 780 },
+  isMobile: true,
+  hasTouch: true,
+  locale: 'zh-CN',
+  timezoneId: 'Asia/Shanghai',
+}
+
+export type Phone = ReturnType<typeof phoneOf>
+
+/** The app as its user sees it and touches it. */
+export function phoneOf(page: Page) {
+  const top = page.locator('section.layer:not([inert])')
+  return {
+    page,
+    /** The page on top: what the user sees and can touch. */
+    top,
+    /** The same inside the sub-app's frame. */
+    topInFrame: page.frameLocator('#newFrameWrap_id').locator('section.layer:not([inert])'),
+
+    /** From the login screen to the home screen, with one of the demo accounts. */
+    async login(account = '13800000001', password = 'abc12345') {
+      await top.getByLabel('手机号').fill(account)
+      await top.getByLabel('登录密码').fill(password)
+      await top.getByLabel('已同意').check()
+      await top.getByRole('button', { name: '登录', exact: true }).tap()
+      await page.locator('[data-screen=Home]').waitFor()
+    },
+  }
+}

@@ -1,0 +1,7 @@
+export interface Customer {
+  id: string
+  name: string
+  kind: string
+  contact: string
+  phone: string
+}
