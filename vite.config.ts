@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
-import { runnerImport, type Connect, type Plugin } from 'vite'
+import { normalizePath, runnerImport, type Connect, type Plugin, type Rolldown } from 'vite'
 import { defineConfig } from 'vitest/config'
 import project from './package.json' with { type: 'json' }
 
@@ -32,6 +32,40 @@ const pages = readdirSync(at('./pages'), { recursive: true, encoding: 'utf8' })
   .filter(file => file.endsWith('.html') && file !== 'showcase.html')
   .map(file => at(`./pages/${file}`))
 
+/**
+ * On a poor connection each further file costs more than some kilobytes too many. So what the main app starts with, and
+ * what nearly every screen stands on, comes in one. The phone's own pages need little more than the shell.
+ */
+const shellFile: Rolldown.CodeSplittingGroup = {
+  name: 'shell',
+  test: /vite[\\/].*preload|src[\\/](shell[\\/]|core[\\/](settings|edition))/,
+  priority: 1,
+}
+
+function basicsFile(): Rolldown.CodeSplittingGroup {
+  const [start, ...basics] = [
+    'main/start.ts',
+    'core/action.ts', 'core/checks.ts', 'core/endpoints.ts', 'core/pagedList.ts', 'core/phone/webPages.ts', 'core/record.ts',
+    'kit/KvnInput.vue', 'kit/PageFrame.vue',
+  ].map(file => normalizePath(at(`./src/${file}`)))
+  const reached = new Set<string>()
+
+  return {
+    debugName: 'basics',
+    name(id, modules) {
+      if (!reached.size) [start!, ...basics].forEach(reach)
+      // The start acts when it is loaded: it stays with its own page.
+      return reached.has(id) && id !== start ? 'basics' : null
+
+      function reach(id: string) {
+        if (reached.has(id)) return
+        reached.add(id)
+        modules.getModuleInfo(id)?.importedIds.forEach(reach)
+      }
+    },
+  }
+}
+
 export default defineConfig({
   root: at('./pages'),
   // The phone shell opens the pages from its package, wherever that lies.
@@ -47,7 +81,7 @@ export default defineConfig({
     outDir: at('./dist'),
     emptyOutDir: true,
     target: ['chrome92', 'safari15.4'],
-    rollupOptions: { input: pages },
+    rolldownOptions: { input: pages, output: { codeSplitting: { groups: [shellFile, basicsFile()] } } },
   },
   test: {
     root: at('.'),
