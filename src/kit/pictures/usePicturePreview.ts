@@ -1,12 +1,11 @@
-import { inject, onScopeDispose } from 'vue'
+import { onScopeDispose } from 'vue'
 import { closesFirstOnBack } from '@/core/backFirst'
-import { pageKey } from '@/core/pages/stack'
+import { usePageLayer } from '@/core/pages/stack'
 import { useIsThere } from '@/core/screenScope'
 
 /** Shows pictures over the whole page, to swipe through and to zoom, beginning with the one at that place. */
 export function usePicturePreview() {
-  const page = inject(pageKey, undefined)
-  const teleport = page ? `[data-page="${page.id}"]` : 'body'
+  const teleport = usePageLayer()
   const isThere = useIsThere()
   let close = () => {}
   onScopeDispose(() => close())
