@@ -60,7 +60,7 @@ async function measureStart(browser: Browser) {
   return { ...bytes, time: Math.min(...times) }
 }
 
-/** Screens of the walked build: a long list and a record opened from it. */
+/** The example screens of the walked build: a list of customers, and one that is opened from it. */
 async function measureUse(browser: Browser) {
   await buildApp({ trialScreens: true })
   const app = await serveApp()
@@ -70,22 +70,16 @@ async function measureUse(browser: Browser) {
   const back = top.getByRole('button', { name: '返回' })
   await page.goto(app.origin)
   await login()
-  await page.evaluate(() => window._go('TrialCustomers'))
-  await customer.waitFor()
+  await page.evaluate(() => window._go('CustomerList'))
 
   const taps: number[] = []
-  const frames: number[] = []
   await slowDown(session)
   for (let count = 0; count < TRIES; count++) {
+    await customer.waitFor()
     const arrival = page.evaluate(timeToNextScreen)
     await customer.tap()
     taps.push(await arrival)
     await back.tap()
-  }
-  for (let count = 0; count < TRIES; count++) {
-    const longest = page.evaluate(longestFrame, SCROLL_MS)
-    await session.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: -SCROLL_PX, speed: (SCROLL_PX / SCROLL_MS) * 1_000 })
-    frames.push(await longest)
   }
 
   await slowDown(session, 1)
@@ -100,9 +94,25 @@ async function measureUse(browser: Browser) {
   const before = await heapOf(session)
   await openAndClose(100)
   const heap = (await heapOf(session)) - before
+
+  await back.tap()
+  await page.route('**/anonymous/customers*', route => route.fulfill({ json: { success: true, code: 0, data: manyCustomers, count: manyCustomers.length } }))
+  await page.evaluate(() => window._go('CustomerList'))
+  await customer.waitFor()
+  await slowDown(session)
+  const frames: number[] = []
+  for (let count = 0; count < TRIES; count++) {
+    const longest = page.evaluate(longestFrame, SCROLL_MS)
+    await session.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: -SCROLL_PX, speed: (SCROLL_PX / SCROLL_MS) * 1_000 })
+    frames.push(await longest)
+  }
   await app.close()
   return { tap: Math.min(...taps), frame: Math.min(...frames), heap }
 }
+
+const manyCustomers = Array.from({ length: 5_000 }, (_, place) => ({
+  id: String(place), name: `康宁诊所（人民路${place + 1}号店）`, kind: '诊所', contact: '王医生', phone: '13900000000', enabled: true,
+}))
 
 async function openPhone(browser: Browser) {
   const context = await browser.newContext(phoneScreen)

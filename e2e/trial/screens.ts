@@ -18,8 +18,6 @@ export const screens: ScreenRow[] = [
   { name: 'TrialPictures', path: '/TrialPictures', load: () => import('../../src/kit/pictures/pictures.showcase.vue') },
   { name: 'TrialVideo', load: () => import('../../src/kit/video/video.showcase.vue') },
   { name: 'TrialFields', load: () => import('../../src/kit/form/KvnForm.showcase.vue') },
-  { name: 'TrialCustomers', load: () => import('./TrialCustomers.vue') },
-  { name: 'TrialCustomer', load: () => import('./TrialCustomer.vue') },
 ]
 
 /** How a walk opens any screen of either application, and asks the platform as the main app does. */

@@ -1,7 +1,0 @@
-export interface Customer {
-  id: string
-  name: string
-  kind: string
-  contact: string
-  phone: string
-}
