@@ -42,6 +42,7 @@ export const walk = test
 
     onCleanup(async () => {
       if (task.result?.state === 'fail') await page.screenshot({ path: pictureOf(task.name) })
+      await page.unrouteAll({ behavior: 'ignoreErrors' })
       await context.close()
       if (crashes.length) throw new AggregateError(crashes, `The page threw: ${crashes.join('; ')}`)
     })

@@ -19,8 +19,7 @@ function show({ title = '提示', message, confirmText = '确认', cancelText }:
   const box = cover.appendChild(element('div', 'dialog'))
   box.setAttribute('role', 'alertdialog')
   box.setAttribute('aria-modal', 'true')
-  box.setAttribute('aria-modal', 'true')
-  box.setAttribute('aria-label', title)
+  box.setAttribute('aria-label', title || message)
   box.append(element('h2', 'dialog-title', title), element('p', 'dialog-message', message))
   const buttons = box.appendChild(element('div', 'dialog-buttons'))
 

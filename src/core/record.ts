@@ -8,8 +8,8 @@ export interface LoadedRecord<T> {
   readonly state: 'loading' | 'ready' | 'failed'
   /** Why it could not be loaded. */
   readonly reason: string
-  /** Loads anew. What is shown stays until the answer is there, and when it fails. */
-  reload: () => Promise<void>
+  /** Loads anew; true after a success. What is shown stays until the answer is there, and when it fails. */
+  reload: () => Promise<boolean>
 }
 
 /** A record from the server. With a key it loads again when the key changes, and is empty until the new one is there. */
@@ -42,5 +42,6 @@ export function useRecord<T, K>(...given: [() => Promise<ApiResult<T>>] | [() =>
       reason.value = answer.msg
       state.value = 'failed'
     }
+    return !!answer?.success
   }
 }

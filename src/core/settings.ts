@@ -4,6 +4,12 @@
  */
 const env = import.meta.env as Record<string, string | undefined>
 
+/**
+ * Pages and services of other makers. The local platform stands in for them too; beside a real server, one without a
+ * value is not set up, and what needs it says so.
+ */
+const outside = (name: string, standIn: string) => env[name] ?? (env.VITE_SERVER_URL ? '' : standIn)
+
 export type Edition = 'vdn' | 'tqm' | 'bxl'
 
 export const settings = {
@@ -31,11 +37,26 @@ export const settings = {
   firstBusinessUrl: env.VITE_FIRST_BUSINESS_URL ?? '',
   /** The older gateway, whose paths begin with "api_" or "clientapi_". */
   gatewayUrl: env.VITE_GATEWAY_URL ?? '',
-  /** The outside web-chat service's open API, and the platform's account there. */
-  webChatUrl: env.VITE_WEB_CHAT_URL ?? '',
-  webChatAccount: env.VITE_WEB_CHAT_ACCOUNT ?? '',
+  /** The outside web-chat service's open API, the platform's account there, and the secret that signs for it. */
+  webChatUrl: outside('VITE_WEB_CHAT_URL', '/outside/webChat'),
+  webChatAccount: outside('VITE_WEB_CHAT_ACCOUNT', 'N00000000001'),
+  webChatSecret: outside('VITE_WEB_CHAT_SECRET', 'local'),
+  /** The web app in which customers are registered and hand in their documents. */
+  firstCampUrl: outside('VITE_FIRST_CAMP_URL', '/outside/firstCamp'),
+  /** The AI assistant's page. */
+  linkAiUrl: outside('VITE_LINK_AI_URL', '/outside/linkAi'),
+  /** The quick-test service's web app. */
+  poctUrl: outside('VITE_POCT_URL', '/outside/poct'),
   /** The outside work-order service's host alone. */
   workOrderHost: env.VITE_WORK_ORDER_HOST ?? '',
+  /** This app's id in WeChat, the mini programs' account ids, and the key that signs for the consignment one. */
+  weChatAppId: outside('VITE_WECHAT_APP_ID', 'wx0000000000000000'),
+  consignmentProgram: outside('VITE_CONSIGNMENT_PROGRAM', 'gh_consignment'),
+  consignmentKey: outside('VITE_CONSIGNMENT_KEY', 'local'),
+  crpProgram: outside('VITE_CRP_PROGRAM', 'gh_crp'),
+  /** The map service, https only, and the key for its script. */
+  mapUrl: env.VITE_MAP_URL ?? '',
+  mapKey: env.VITE_MAP_KEY ?? '',
   /** Where the editions' user agreements and privacy policies lie. */
   agreementUrl: env.VITE_AGREEMENT_URL ?? '',
   /** Hosts under which stored pictures are shown; without one, the storage's own. */

@@ -21,8 +21,7 @@ export function createMainHost(page: PageEntry): Host {
 
     open(screen, params, how = {}) {
       const row = findScreen(screen)
-      const isElsewhere = row && !row.name
-      if (isElsewhere || how.app === 'framework') $openNewSys(row?.path ?? screen, params)
+      if (row?.path && (!row.name || how.app === 'framework')) $openNewSys(row.path, params)
       else void _go(row?.name ?? screen, params, how)
     },
 

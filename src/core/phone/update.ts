@@ -19,17 +19,19 @@ export interface UpdateParams {
 }
 
 /**
- * Asks for a newer version of the installed app, and covers the app with the update page when there is one. Without an
- * answer the app simply goes on.
+ * Asks for a newer version of the installed app, and covers the app with the update page when there is one: true. Without
+ * an answer the app simply goes on.
  */
-export async function appUpDateInit() {
+export async function appUpDateInit(): Promise<boolean> {
   const phone = shell()
-  if (!phone.present) return
+  if (!phone.present) return false
   const query = `appType=${edition.appType}&deviceType=${deviceTypes[phone.system ?? 'android']}`
   const address = new URL(`${addressOf(LATEST_VERSION)}?${query}`, location.href).href
   const answer = (await phone.get(address).catch(() => undefined)) as ApiResult<VersionInfo | null> | undefined
   const latest = answer?.success && answer.data
-  if (latest && isNewer(latest.version, phone.appVersion)) openUpdatePage(latest)
+  if (!latest || !isNewer(latest.version, phone.appVersion)) return false
+  openUpdatePage(latest)
+  return true
 }
 
 function openUpdatePage({ upgradeUrl, description }: VersionInfo) {
