@@ -13,4 +13,5 @@ export const customerEndpoints = endpoints({
   CHAIN_UNBIND: '/usecase/person/customer/chain/unbind',
   CUSTOMER_CAN_BIND: '/query/person/customer/can-bind',
   BIND_MULT_REL: '/usecase/person/customer/bind-mult-rel',
+  PLATFORM_SIGNATURE: '/PersonQuery/api/v1/LoginSignatureQuery/GetPlatformSignature',
 })

@@ -1,0 +1,30 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import type { Host } from '@/core/host'
+import { useShell } from '@/shell/current'
+import { recordingShell, type RecordingShell } from '@/shell/recording'
+import { FirstCampPageMode, toFirstCampPage } from './firstCamp'
+
+let phone: RecordingShell
+const hostWith = (answer: object) => ({ get: async () => answer }) as unknown as Host
+const opened = () => phone.asked.flatMap(([name, page]) => (name === 'openFrame' ? [page as { url: string }] : []))
+
+beforeEach(() => {
+  vi.spyOn(Date, 'now').mockReturnValue(1_700_000_000_000)
+  useShell((phone = recordingShell()))
+})
+
+it('lets the salesman in with the platform’s signature, at the page that he wants', async () => {
+  const host = hostWith({ success: true, data: { signature: 'a+b' } })
+  await toFirstCampPage(host, FirstCampPageMode.registration)
+  await toFirstCampPage(host, FirstCampPageMode.firstCamp, '82')
+  expect(opened().map(({ url }) => url.slice(url.indexOf('/#/')))).toEqual([
+    '/#/registCustomer/check?token=a%2Bb&platType=2&customerId=&time=1700000000000',
+    '/#/firstCamp?token=a%2Bb&platType=2&customerId=82&time=1700000000000&themeColor=1989fa',
+  ])
+})
+
+it('opens nothing without one', async () => {
+  await toFirstCampPage(hostWith({ success: true, data: {} }), FirstCampPageMode.branchRoom)
+  expect(opened()).toEqual([])
+  expect(document.body.textContent).toContain('获取签名失败，无法跳转页面')
+})

@@ -1,0 +1,40 @@
+import type { Host } from '@/core/host'
+import { loading } from '@/core/loading'
+import { outsideAddress } from '@/core/outsideAddress'
+import { settings } from '@/core/settings'
+import { toast } from '@/core/toast'
+import { shell } from '@/shell/current'
+import { customerEndpoints } from './endpoints'
+
+/** What the outside first-business app is opened for, and the address of the page there. */
+export const FirstCampPageMode = {
+  firstCamp: 'firstCamp',
+  registration: 'registCustomer/check',
+  branchRoom: 'registBranchRoom',
+} as const
+export type FirstCampPageMode = (typeof FirstCampPageMode)[keyof typeof FirstCampPageMode]
+
+/**
+ * Opens the outside app in which customers are registered and hand in their documents. It tells the main app by an event
+ * of the phone what became of a registration.
+ */
+export async function toFirstCampPage(host: Host, mode: FirstCampPageMode, customerId = '') {
+  if (!settings.firstCampUrl) return toast('首营系统尚未开通')
+  loading.show()
+  const token = await getFirstCampKey(host)
+  loading.hide()
+  if (!token) return toast('获取签名失败，无法跳转页面')
+
+  const look = mode === FirstCampPageMode.firstCamp ? { themeColor: '1989fa' } : {}
+  const url = outsideAddress(`${settings.firstCampUrl}/#/${mode}`, { token, platType: 2, customerId, time: Date.now(), ...look })
+  if (!url) return
+  if (!shell().present) return shell().openInSystem(url)
+  shell().clearCache()
+  shell().openFrame({ name: 'firstCampInfoSys', url, options: { scrolls: true, slideFrom: 'right' } })
+}
+
+/** The platform's signature, with which the outside app lets the salesman in. */
+async function getFirstCampKey(host: Host): Promise<string | undefined> {
+  const { success, data } = await host.get<{ signature?: string }>(customerEndpoints.PLATFORM_SIGNATURE, { appId: 'vuagwbk_cjy', role: 2 })
+  return success ? data.signature : undefined
+}
