@@ -42,8 +42,9 @@ walk('25 messages come in pages, and one that was opened is still read after a r
 
 walk('without a connection the stored messages stay, and a phone without any offers to try again', async ({ phone, platform }) => {
   const { page, top } = phone
+  await platform.fault({ path: LIST, status: 500, times: 2 })
   await phone.login()
-  await platform.fault({ path: LIST, status: 500 })
+  await top.getByText('暂时收不到新消息').waitFor()
   await openMessages(phone)
   await top.getByRole('button', { name: '点击重试' }).tap()
   await top.getByRole('tab', { name: '服务消息 (25)' }).waitFor()

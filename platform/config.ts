@@ -7,6 +7,9 @@ const values: Record<string, string> = {
   /** Above so many megabytes pictures are compressed, to this part of their size. */
   CompressRatioSize: '1',
   CompressRatio: '0.3',
+  /** Phones of those who review the app for the app stores: they see no customer service. */
+  AuditAccount: '13800000008',
+  PriceTagMachineWeChatAppId: 'gh_price_tag',
 }
 
 export const config: Routes = {

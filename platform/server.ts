@@ -2,12 +2,15 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Connect } from 'vite'
 import { decodeForm } from '../src/core/bodies'
 import { agreements } from './agreements'
+import { banners } from './banners'
 import { config } from './config'
 import { controlRoutes, faultFor, recordCall } from './control'
+import { home } from './home'
 import { launch } from './launch'
 import { login } from './login'
 import { messageService } from './messages'
 import { operationLog } from './operationLog'
+import { outside } from './outside'
 import { salesmanOf } from './salesmen'
 import { fail, readBody, Refusal, write, type Call, type Fields, type Handler, type Reply, type Routes } from './service'
 import { showcase } from './showcase'
@@ -17,7 +20,9 @@ import { video } from './video'
 import { workOrders } from './workOrders'
 
 /** Every service, one file for each feature. */
-const services: Routes[] = [agreements, config, launch, login, messageService, operationLog, showcase, storage, versions, video, workOrders]
+const services: Routes[] = [
+  agreements, banners, config, home, launch, login, messageService, operationLog, outside, showcase, storage, versions, video, workOrders,
+]
 
 /** Paths below these need a session, unless they say so themselves. */
 const needsLogin = /^\/(query|usecase|api|PersonQuery|(client)?api_\w*)\//i

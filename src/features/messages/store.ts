@@ -27,6 +27,8 @@ export const messageCount = (messagesType: MessagesType) => myLists().find(kind 
 /** Over both kinds. */
 export const unreadCount = () => myLists().reduce((sum, kind) => sum + kind.unreadCount, 0)
 
+export const isUnread = ({ id }: SalesmanMessage) => myLists().some(({ list }) => list.some(message => message.id === id && !message.isRead))
+
 type LocalQuery = { pageindex: number; pagesize: number } & ({ messagesType: MessagesType } | { isHomeMsg: true })
 
 /** One page of a kind, newest first; for the home screen, of the unread ones: service messages, then policy messages. */

@@ -1,0 +1,95 @@
+import { expect } from 'vitest'
+import { walk, type Phone } from './walk'
+
+const MENU = '/query/system/business-menu'
+const MESSAGES = '/query/system/system-messages-person/salesman-message-page-list'
+
+const buttonsOf = ({ top }: Phone) => top.getByRole('navigation').getByRole('button')
+const panel = ({ top }: Phone, title: string) => top.getByRole('region', { name: title })
+const logOut = async ({ page, top }: Phone, answer: string) => {
+  await top.getByRole('button', { name: '退出登录' }).tap()
+  await page.getByRole('alertdialog').getByRole('button', { name: answer }).tap()
+}
+
+walk('each role has its own menus, and the bar the buttons that the server lists', async ({ phone }) => {
+  await phone.login()
+  await panel(phone, '业务服务').getByRole('button', { name: '注册客户' }).waitFor()
+  await panel(phone, '订单跟踪').getByRole('button', { name: '3 待付款' }).waitFor()
+  await buttonsOf(phone).getByText('5').waitFor()
+  expect(await buttonsOf(phone).allInnerTexts()).toEqual(['首页', '5\n任务中心', '我的客户'])
+
+  await logOut(phone, '确认')
+  await phone.login('13800000008')
+  await panel(phone, '内部协同').getByRole('button', { name: '我的申请' }).waitFor()
+  expect(await panel(phone, '业务服务').getByRole('button').allInnerTexts()).toEqual(['商品列表', '我的工单', '追溯查询'])
+  expect(await phone.top.getByRole('button', { name: /客服$|^消息$/ }).count()).toBe(0)
+  expect(await buttonsOf(phone).allInnerTexts()).toEqual(['首页'])
+})
+
+walk('a logout that is called off changes nothing; after a real one the next user has only his own messages', async ({ phone }) => {
+  const { page, top } = phone
+  const ticker = top.getByText('客户下单提醒')
+  await phone.login()
+  await ticker.waitFor()
+  await logOut(phone, '取消')
+  await ticker.waitFor()
+  await top.getByRole('button', { name: '消息' }).getByText('!').waitFor()
+
+  await logOut(phone, '确认')
+  await phone.login('13800000007')
+  await top.getByText('对账单已生成', { exact: true }).waitFor()
+  await top.getByRole('button', { name: '消息' }).tap()
+  await top.getByRole('tab', { name: '服务消息 (1)' }).waitFor()
+  expect(await page.getByText('客户下单提醒').count()).toBe(0)
+})
+
+walk('the workbench is there before its slowest part, and can be asked for again when it fails', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await platform.fault({ path: MENU, status: 500 }, { path: MESSAGES, delay: 6_000 })
+  await phone.login()
+  await top.getByRole('button', { name: '点击重试' }).tap()
+  await panel(phone, '业务服务').getByRole('button', { name: '商品列表' }).tap()
+  await page.getByText('页面不存在').waitFor()
+  expect(await top.getByText('没有未读消息').count()).toBe(0)
+})
+
+walk('a tab that has no screen yet says so, and the first one is as it was', async ({ phone, platform }) => {
+  const { top } = phone
+  await phone.login()
+  await buttonsOf(phone).filter({ hasText: '我的客户' }).tap()
+  await top.getByText('页面不存在').waitFor()
+  await platform.fault({ path: MENU, delay: 3_000 })
+  await buttonsOf(phone).filter({ hasText: '首页' }).tap()
+  expect(await panel(phone, '业务服务').isVisible()).toBe(true)
+})
+
+walk('a manager is told once of the orders that wait for his guarantee', async ({ phone }) => {
+  const { page, top } = phone
+  const notice = top.getByRole('dialog', { name: '订单担保提醒' })
+  await phone.login('13800000003')
+  await notice.getByText('￥12,345.67').waitFor()
+  await notice.getByRole('button', { name: '关闭' }).tap()
+  await page.reload()
+  await panel(phone, '业务服务').waitFor()
+  expect(await notice.count()).toBe(0)
+
+  await logOut(phone, '确认')
+  await phone.login('13800000003')
+  await notice.waitFor()
+})
+
+walk('after a login, customers with missing documents are listed to their end', async ({ phone }) => {
+  const list = phone.top.getByRole('dialog', { name: '首营资料提醒' })
+  const customers = list.getByRole('button', { name: /去提交|去修改/ })
+  await phone.login('13800000002')
+  for (const count of [10, 20, 25]) {
+    await expect.poll(() => customers.count()).toBe(count)
+    await list.getByRole('listitem').last().scrollIntoViewIfNeeded()
+  }
+  await list.getByText('没有更多了').waitFor()
+
+  const outside = phone.page.waitForEvent('popup')
+  await customers.last().tap()
+  await (await outside).getByText('首营系统').first().waitFor()
+  expect(await list.count()).toBe(0)
+})

@@ -1,0 +1,25 @@
+import { formateDatetime } from '@/core/dates'
+import type { Host } from '@/core/host'
+import type { ApiResult } from '@/core/results'
+import { auth } from '@/core/session'
+import { settings } from '@/core/settings'
+
+interface SessionList {
+  list?: { undealCount?: number }[]
+}
+
+/** How many answers of the customer service the salesman has not read; none where the chat can't be asked. */
+export async function countChats(host: Host): Promise<ApiResult<number>> {
+  const { webChatUrl: url, webChatAccount: account, webChatSecret: secret } = settings
+  const count = url && account && secret ? await ask() : 0
+  return { success: true, code: 0, msg: '', data: count }
+
+  async function ask(): Promise<number> {
+    const { default: md5 } = await import('blueimp-md5')
+    const _time = formateDatetime(new Date(), 'YYYYMMDDHHmmss')
+    const sig = md5(account + secret + _time).toUpperCase()
+    const path = `${url}/v20210827/webChat/getUserIdSessionList/${account}?sig=${sig}`
+    const answer = await host.post(path, { _time, userId: auth.getContactsId() })
+    return (answer as SessionList).list?.[0]?.undealCount ?? 0
+  }
+}

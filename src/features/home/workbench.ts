@@ -1,0 +1,129 @@
+import { computed, ref, watch } from 'vue'
+import type { Host } from '@/core/host'
+import { appUpDateInit } from '@/core/phone/update'
+import { useRecord } from '@/core/record'
+import type { ApiResult } from '@/core/results'
+import { useLater } from '@/core/screenScope'
+import { auth } from '@/core/session'
+import { settings } from '@/core/settings'
+import { fetchRemoteData, localFetch } from '@/features/messages/store'
+import { homeEndpoints } from './endpoints'
+import type { Menus, MenuState } from './menu'
+import type { BusinessMenuGroup, HomeBanner, MenuBadge, SalesmanBasicInfo, StateNumber } from './records'
+import { countChats } from './webChat'
+
+const TICKER_SIZE = 10
+const LONGEST_WAIT_MS = 1_000
+/** Business divisions whose salesmen get no messages. */
+const divisionsWithoutMessages = [
+  '7000295458140848128', '7156543852034392171', '7270347076008411217', '6936971982563049472', '6923823116602834944',
+  '7293511530942300169', '7294889605697372210',
+]
+
+const unreadMessages = () => localFetch({ isHomeMsg: true, pageindex: 1, pagesize: TICKER_SIZE }).data
+
+/**
+ * What the home screen shows on its first tab. Each load goes its own way and keeps what it has until there is something
+ * newer. It outlives the tab, so that the salesman finds all in its place when he comes back to it.
+ */
+export function useWorkbench(host: Host) {
+  const userInfo = useRecord(() => host.get<SalesmanBasicInfo | null>(homeEndpoints.SALESMAN_BASIC_INFO))
+  const menus = useRecord(() => loadMenus(host))
+  const reviewAccounts = useRecord(() => host.get<string | null>(homeEndpoints.CONFIG_BY_CODE, { code: 'AuditAccount' }))
+  const subscription = useRecord(() => host.get<boolean>(homeEndpoints.IS_FILING_SUBSCRIPTION, { isCustomerApp: false }))
+  const stateNumber = useRecord(() => countOrders(host))
+  const menuBadges = useRecord(() => host.post<MenuBadge[]>(homeEndpoints.MENU_BADGE, ['1002', '1007', '1008']))
+  const banners = useRecord(() => host.get<HomeBanner[]>(homeEndpoints.ADVERTISEMENTS, { TerminalType: 2, Position: 1 }))
+  const chats = useRecord(() => countChats(host))
+
+  watch(() => userInfo.data, info => info && rememberSalesman(info))
+  watch(() => reviewAccounts.data, accounts => accounts && auth.setAuditAccount(accounts))
+
+  const isWZB = computed(() => divisionsWithoutMessages.includes(userInfo.data?.divisionId ?? auth.getDivisionId() ?? ''))
+  const ticker = ref(unreadMessages())
+  /** Whether the newest messages are here; undefined until the server was asked. */
+  const hasSynced = ref<boolean>()
+  void syncMessages()
+
+  const loginPhone = auth.getLoginPhone()
+  const state = computed<MenuState>(() => ({
+    counts: {
+      ...stateNumber.data,
+      approvals: menuBadges.data && (menuBadges.data.find(({ menuCode }) => menuCode === '1008')?.total ?? 0),
+      chats: chats.data,
+    },
+    // Until it is known, the entry keeps its place.
+    isSubscribed: subscription.data ?? subscription.state === 'loading',
+    isReviewAccount: !!loginPhone && !!(reviewAccounts.data ?? auth.getAuditAccount())?.includes(loginPhone),
+  }))
+
+  return { userInfo, menus, state, banners, isWZB, ticker, hasSynced, isSettled: useSettled(), start, refresh, syncMessages }
+
+  /** All of it anew. */
+  function start() {
+    for (const record of [userInfo, menus, reviewAccounts, subscription]) void record.reload()
+    void refresh()
+    void syncMessages()
+  }
+
+  /** What changes during the day; true when all of it came. */
+  async function refresh(): Promise<boolean> {
+    const missing = menus.data ? [] : [menus]
+    const answers = await Promise.all([stateNumber, menuBadges, banners, chats, ...missing].map(record => record.reload()))
+    return answers.every(Boolean)
+  }
+
+  async function syncMessages(): Promise<boolean> {
+    const isReached = await fetchRemoteData()
+    ticker.value = unreadMessages()
+    hasSynced.value = isReached
+    return isReached
+  }
+
+  /** The menus wait a moment for all that could move them, so that nothing moves under the thumb. */
+  function useSettled() {
+    const isSettled = ref(false)
+    const later = useLater()
+    const isComplete = () => [userInfo, banners, reviewAccounts, subscription].every(({ state }) => state !== 'loading')
+    watch([() => !!menus.data, isComplete], ([hasMenus, complete]) => {
+      if (hasMenus) later(() => (isSettled.value = true), complete ? 0 : LONGEST_WAIT_MS)
+    })
+    return isSettled
+  }
+}
+
+export type Workbench = ReturnType<typeof useWorkbench>
+
+/** Other screens read the salesman from the session. */
+function rememberSalesman({ id, divisionId, divisionName, departmentName, postName, name, phone }: SalesmanBasicInfo) {
+  auth.setDivisionId(divisionId)
+  auth.setLuckyDrawUserId(id)
+  auth.setSetSalesmanID(id)
+  auth.setServiceData({ 事业部名称: divisionName, 组织架构: departmentName, 岗位: postName, 名字: name, 联系电话: phone })
+}
+
+const VERSION_TOO_OLD = 10_002
+
+async function loadMenus(host: Host): Promise<ApiResult<Menus>> {
+  const answer = await host.get<BusinessMenuGroup[]>(homeEndpoints.BUSINESS_MENU, { version: settings.version })
+  if (Number(answer.code) === VERSION_TOO_OLD) void appUpDateInit()
+  return { ...answer, data: Object.fromEntries((answer.data ?? []).map(group => [group.remark, group.businessSyStemMenuOuts])) }
+}
+
+/** Three services know a part each; what one of them can't tell now is left out. */
+async function countOrders(host: Host): Promise<ApiResult<StateNumber>> {
+  const orders = await host.get<StateNumber>(homeEndpoints.ORDER_COUNTS)
+  const returns = await host.get<number>(homeEndpoints.RETURN_COUNT, { terminalType: 2 })
+  const guarantees = await host.get<{ waitCount?: number; alreadyCount?: number } | null>(homeEndpoints.GUARANTEE_ORDER_COUNTS)
+  const { waitCount = 0, alreadyCount = 0 } = guarantees.data ?? {}
+  return {
+    ...orders,
+    success: [orders, returns, guarantees].some(({ success }) => success),
+    data: {
+      ...(orders.success ? orders.data : {}),
+      ...(returns.success ? { afterSaleCount: returns.data } : {}),
+      guaranteeNum: waitCount,
+      totalGuaranteeNum: waitCount + alreadyCount,
+    },
+  }
+}
