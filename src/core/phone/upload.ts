@@ -69,7 +69,7 @@ export async function ossUpload(host: Pick<Host, 'app' | 'get'>, file: File, opt
     // The sub-app's requests take the mask away with their answer.
     loading.show({ duration: MASK_MS })
     const content = compress ? await compressed(host, file) : file
-    const form = uploadForm(policy.data, way.nameOf(file), content)
+    const form = uploadForm(policy.data, way.nameOf(content), content)
     const { status, body } = await send({ app: host.app, method: 'post', path: policy.data.host, body: form, anonymous: true })
     const answer = body as ApiResult<{ fileUrl?: string } | null> | undefined
     const address = answer?.data?.fileUrl

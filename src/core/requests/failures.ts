@@ -32,7 +32,7 @@ const tipExclusions = ['/query/person/commercial-binding/customer-commercial-bin
 
 /**
  * Tells the user why a request failed, once, and leaves for the login when the session is lost. The answer's `msg` is
- * then what was told: screens show it again.
+ * then the reason that was told; where there was none it is empty, and the screen may know better.
  */
 export function checkResponse(result: ApiResult, path: string, token?: string): ApiResult {
   const rule = responseCodeRules.find(({ codes }) => codes.includes(String(result.code)))
@@ -42,8 +42,8 @@ export function checkResponse(result: ApiResult, path: string, token?: string): 
     rule.end()
   }
   if (result.success || rule?.tip === null) return result
-  const msg = rule?.tip ?? (result.msg || '服务出问题了')
-  if (!tipExclusions.includes(path) && !isWebChat(path)) toast(msg, FAILURE_SHOWN_MS)
+  const msg = rule?.tip ?? (result.msg || '')
+  if (!tipExclusions.includes(path) && !isWebChat(path)) toast(msg || '服务出问题了', FAILURE_SHOWN_MS)
   return { ...result, msg }
 }
 

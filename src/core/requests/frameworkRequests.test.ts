@@ -52,7 +52,8 @@ test('no answer, or none within the time limit, is a failure', async () => {
   )
   const slow = $get('/query/order/list')
   vi.advanceTimersByTime(15_000)
-  expect(await slow).toMatchObject({ success: false, code: 0, msg: '请求失败' })
+  expect(await slow).toMatchObject({ success: false, code: 0, msg: '' })
+  expect(shownToast()?.text).toBe('请求失败')
 })
 
 test('several lost answers ask for one logout', async () => {

@@ -56,7 +56,7 @@ function resultOf({ status = 0, body }: Answer): Failure {
 
 function report(result: Failure) {
   const sessionLost = LOST_SESSION_CODES.includes(String(result.code || result.status))
-  result.msg = sessionLost ? '登录过期,请重新登录' : result.msg || result.title || '请求失败'
-  toast(result.msg, FAILURE_SHOWN_MS)
+  result.msg = sessionLost ? '登录过期,请重新登录' : result.msg || result.title || ''
+  toast(result.msg || '请求失败', FAILURE_SHOWN_MS)
   if (sessionLost) sendLogOut()
 }

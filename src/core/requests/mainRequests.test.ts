@@ -75,7 +75,7 @@ describe('what comes back', () => {
   it.each<[what: string, status: number, body: unknown, result: object, toast?: string]>([
     ['a success', 200, { success: true, code: 0, data: 1 }, { success: true, data: 1 }],
     ['a refusal', 200, { success: false, code: 10001, msg: '库存不足' }, { success: false, msg: '库存不足' }, '库存不足'],
-    ['a refusal without a reason', 200, { success: false, code: 1, msg: '' }, { success: false }, '服务出问题了'],
+    ['a refusal without a reason', 200, { success: false, code: 1, msg: '' }, { success: false, msg: '' }, '服务出问题了'],
     ['a code that says nothing', 200, { success: false, code: 10030, msg: '无' }, { success: false, msg: '无' }],
     ['a code with a text of its own', 200, { success: false, code: 60001, msg: 'NPE' }, { success: false }, '服务器异常，请联系管理员！'],
     ['an error status', 500, { msg: 'x' }, { success: false, code: 500, msg: offline }, offline],
