@@ -1,4 +1,5 @@
 import { ValidatePassword, ValidatePhone } from '@/core/checks'
+import { lang } from '@/core/texts'
 import { clearToast, toast } from '@/core/toast'
 
 /** Something the user has entered, and what he is told when it won't do. */
@@ -12,6 +13,6 @@ export function passes(...checks: Check[]): boolean {
   return !failed
 }
 
-export const phoneCheck = (phone: string): Check => [ValidatePhone(phone), '请输入正确的手机号码！']
+export const phoneCheck = (phone: string): Check => [ValidatePhone(phone), lang.Login.ErrorPhoneTip]
 export const codeCheck = (code: string): Check => [code.length === 6, '验证码输入错误']
 export const newPasswordCheck = (password: string): Check => [ValidatePassword(password), '请输入8-16位数字或字母组成的密码']
