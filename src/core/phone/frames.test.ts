@@ -54,7 +54,7 @@ it("the agreements are this edition's", () => {
   openAgreement(2)
   const opened = asked('openWindow').map(([, window]) => (window as { params: object }).params)
   expect(opened).toEqual([
-    { title: '《Bexolin业务端用户协议》', url: '/bxlywdUserAgreement' },
-    { title: '《Bexolin业务端隐私政策》', url: '/ys/bxl-ywdys' },
+    { title: '《Bexolin业务端用户协议》', url: '/bxlywdUserAgreement', name: 'UserAgreement' },
+    { title: '《Bexolin业务端隐私政策》', url: '/ys/bxl-ywdys', name: 'Privacy' },
   ])
 })

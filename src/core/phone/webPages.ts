@@ -7,7 +7,7 @@ import { settings } from '../settings'
 export function _openWEB(title: string, address: string, name = 'BROWSER') {
   const url = outsideAddress(address)
   if (!url) return
-  if (shell().present) shell().openWindow({ name, url: 'browser.html', params: { title, url } })
+  if (shell().present) shell().openWindow({ name, url: 'browser.html', params: { title, url, name }, options: { slideFrom: 'right' } })
   else shell().openInSystem(url)
 }
 
