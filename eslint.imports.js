@@ -1,7 +1,7 @@
 import { dirname, relative, resolve, sep } from 'node:path'
 
 /** From the top down: a file imports from its own folder and from the layers below it. */
-const layers = [['showcase'], ['main', 'framework'], ['features'], ['kit'], ['core'], ['shell']]
+const layers = [['showcase'], ['main', 'framework', 'windows'], ['features'], ['kit'], ['core'], ['shell']]
 const levelOf = folder => layers.findIndex(layer => layer.includes(folder))
 
 /** What the app and the platform must agree on. Beyond it the stand-in knows nothing of the app, or both could be wrong alike. */
