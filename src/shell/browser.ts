@@ -44,7 +44,7 @@ export const browserShell: Shell = {
   installPackage() {},
   clearCache() {},
   openInSystem: url => void window.open(url, '_blank', 'noopener'),
-  get: async (url, headers) => (await fetch(url, { headers })).json(),
+  get: async url => (await fetch(url)).json(),
 
   readFile: () => undefined,
   writeFile: async () => {},

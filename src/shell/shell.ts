@@ -65,7 +65,7 @@ export interface Shell {
   clearCache(): void
   openInSystem(url: string): void
   /** The shell's own GET, free of the page's origin rules. */
-  get(url: string, headers?: Record<string, string>): Promise<unknown>
+  get(url: string): Promise<unknown>
 
   readFile(path: string): string | undefined
   writeFile(path: string, text: string): Promise<void>
