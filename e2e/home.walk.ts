@@ -53,13 +53,13 @@ walk('the workbench is there before its slowest part, and can be asked for again
   expect(await top.getByText('没有未读消息').count()).toBe(0)
 })
 
-walk('a tab that has no screen yet says so, and the first one is as it was', async ({ phone, platform }) => {
+walk('a tab that has no screen yet says so, and back leads to the first one, which is as it was', async ({ phone, platform }) => {
   const { top } = phone
   await phone.login()
   await buttonsOf(phone).filter({ hasText: '我的客户' }).tap()
   await top.getByText('页面不存在').waitFor()
   await platform.fault({ path: MENU, delay: 3_000 })
-  await buttonsOf(phone).filter({ hasText: '首页' }).tap()
+  await phone.page.goBack()
   expect(await panel(phone, '业务服务').isVisible()).toBe(true)
 })
 

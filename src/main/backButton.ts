@@ -14,12 +14,17 @@ const LEAVE_WITHIN_MS = 2_500
 /** The phone's back key, or the browser's back button in its place. */
 export function listenToBackButton() {
   if (shell().present) shell().on('keyback', pressKey)
-  else guardBrowserBack(() => frameworkIsOpen() || somethingLiesOver() || canGoBack.value, pressButton)
+  else guardBrowserBack(() => frameworkIsOpen() || somethingLiesOver() || canGoBack.value || isOnLaterTab(), pressButton)
 }
 
+const isOnLaterTab = () => $APP.homeIndex !== 0 && mainPages.top.value?.href === 'Home'
+const showFirstTab = () => bus.emit('homeChangeTab', { activeTab: 0 })
+
 function pressButton() {
-  if (frameworkIsOpen()) passBackToFramework()
-  else if (!backClosesFirst()) _back(true)
+  if (frameworkIsOpen()) return passBackToFramework()
+  if (backClosesFirst()) return
+  if (isOnLaterTab()) showFirstTab()
+  else _back(true)
 }
 
 let mayLeaveUntil = 0
@@ -28,9 +33,9 @@ function pressKey() {
   // An open frame goes back in itself.
   if (shell().frames().length || backClosesFirst()) return
   if (canGoBack.value) return _back()
-  if ($APP.homeIndex !== 0 && mainPages.top.value?.href === 'Home') {
+  if (isOnLaterTab()) {
     loading.hide()
-    return bus.emit('homeChangeTab', { activeTab: 0 })
+    return showFirstTab()
   }
   if (performance.now() < mayLeaveUntil) return shell().closeApp(settings.appId, { name: 'closeWidget' })
   mayLeaveUntil = performance.now() + LEAVE_WITHIN_MS

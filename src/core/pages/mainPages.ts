@@ -1,4 +1,4 @@
-import { computed, nextTick } from 'vue'
+import { computed, nextTick, shallowReactive } from 'vue'
 import { backClosesFirst } from '../backFirst'
 import { bus } from '../bus'
 import { edition, isLoginPage } from '../edition'
@@ -16,10 +16,10 @@ const needLeftRefresh = ['SimilarCustomer']
 export const mainPages = createPageStack()
 
 /** What the main app's root keeps beside the pages. */
-export const $APP = {
+export const $APP = shallowReactive({
   /** The tab that the home screen shows. */
   homeIndex: 0,
-}
+})
 
 let registry = screenRegistry([])
 /** What the present tap has opened. */

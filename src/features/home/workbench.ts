@@ -27,8 +27,8 @@ const unreadMessages = () => localFetch({ isHomeMsg: true, pageindex: 1, pagesiz
  * newer. It outlives the tab, so that the salesman finds all in its place when he comes back to it.
  */
 export function useWorkbench(host: Host) {
-  const userInfo = useRecord(() => host.get<SalesmanBasicInfo | null>(homeEndpoints.SALESMAN_BASIC_INFO))
   const menus = useRecord(() => loadMenus(host))
+  const userInfo = useRecord(() => host.get<SalesmanBasicInfo | null>(homeEndpoints.SALESMAN_BASIC_INFO))
   const reviewAccounts = useRecord(() => host.get<string | null>(homeEndpoints.CONFIG_BY_CODE, { code: 'AuditAccount' }))
   const subscription = useRecord(() => host.get<boolean>(homeEndpoints.IS_FILING_SUBSCRIPTION, { isCustomerApp: false }))
   const stateNumber = useRecord(() => countOrders(host))
