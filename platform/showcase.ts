@@ -4,23 +4,25 @@ const streets = ['人民路', '解放街', '建设大道', '和平巷']
 const kinds = ['诊所', '单体药店', '连锁药店', '民营医院']
 const surnames = ['王', '李', '张', '刘', '陈', '杨', '赵']
 
-/** Enough customers to scroll through; for the page that shows the controls, not for the app. */
-const customers = records(() =>
-  Array.from({ length: 53 }, (_, place) => ({
+const makeCustomers = (count: number) =>
+  Array.from({ length: count }, (_, place) => ({
     id: String(place + 1),
     name: `${['康宁', '仁和', '百草', '同济', '惠民'][place % 5]}${kinds[place % 4]}（${streets[place % 3]}${place + 1}号店）`,
     kind: kinds[place % 4],
     contact: `${surnames[place % 7]}医生`,
     phone: `139${String(place * 7919).padStart(8, '0')}`,
     enabled: place % 6 !== 4,
-  })),
-)
+  }))
 
+const customers = records(() => makeCustomers(53))
+
+/** For the pages that show and measure the controls, not for the app. */
 export const showcase: Routes = {
   'GET /query/showcase/anonymous/customers': ({ query }) => {
     const { keyword = '', kind } = query as { keyword?: string; kind?: string }
     return paged(customers.current.filter(customer => customer.name.includes(keyword) && (!kind || customer.kind === kind)), query)
   },
+  'GET /query/showcase/anonymous/all-customers': () => ok(makeCustomers(5_000)),
   'GET /query/showcase/anonymous/customer': ({ query }) => {
     const { id } = need(query, 'id')
     return ok(customers.current.find(customer => customer.id === id))
