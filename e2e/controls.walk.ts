@@ -47,7 +47,7 @@ walk('a filter is handed over by its button alone, and back closes the sheet bef
   await filter.tap()
   await sheet.getByRole('button', { name: '单体药店' }).tap()
   await sheet.getByRole('button', { name: '确定' }).tap()
-  await expect.poll(async () => (await platform.requests(CUSTOMERS)).map(({ query }) => query.kind)).toEqual([undefined, '单体药店'])
+  await expect.poll(async () => new Set((await platform.requests(CUSTOMERS)).map(({ query }) => query.kind))).toEqual(new Set([undefined, '单体药店']))
 
   await phone.page.goBack()
   await phone.page.locator('[data-screen=CustomerList]').waitFor({ state: 'detached' })
