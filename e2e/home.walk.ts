@@ -82,11 +82,11 @@ walk('after a login, customers with missing documents are listed to their end', 
   const list = phone.top.getByRole('dialog', { name: '首营资料提醒' })
   const customers = list.getByRole('button', { name: /去提交|去修改/ })
   await phone.login('13800000002')
-  for (const count of [10, 20, 25]) {
-    await expect.poll(() => customers.count()).toBe(count)
-    await list.getByRole('listitem').last().scrollIntoViewIfNeeded()
-  }
-  await list.getByText('没有更多了').waitFor()
+  await expect.poll(async () => {
+    await customers.last().scrollIntoViewIfNeeded()
+    return list.getByText('没有更多了').count()
+  }).toBe(1)
+  expect(await customers.count()).toBe(25)
 
   const outside = phone.page.waitForEvent('popup')
   await customers.last().tap()

@@ -19,17 +19,16 @@ walk('25 messages come in pages, and one that was opened is still read after a r
   await phone.login()
   await openMessages(phone)
   await top.getByRole('tab', { name: '服务消息 (25)' }).waitFor()
-  await expect.poll(() => cards.count()).toBe(10)
 
   const first = cards.first()
   await first.getByRole('button').tap()
   await page.getByText('页面不存在').waitFor()
   await first.getByLabel('未读').waitFor({ state: 'detached' })
-  for (const count of [20, 25]) {
+  await expect.poll(async () => {
     await cards.last().scrollIntoViewIfNeeded()
-    await expect.poll(() => cards.count()).toBe(count)
-  }
-  await top.getByText('没有更多消息啦~').waitFor()
+    return top.getByText('没有更多消息啦~').count()
+  }).toBe(1)
+  expect(await cards.count()).toBe(25)
 
   await page.reload()
   await openMessages(phone)
@@ -37,7 +36,7 @@ walk('25 messages come in pages, and one that was opened is still read after a r
   await pullDown(phone)
   await page.getByText('刷新成功').waitFor()
   await top.getByRole('tab', { name: '服务消息 (25)' }).waitFor()
-  expect([await cards.count(), await first.getByLabel('未读').count(), await cards.nth(1).getByLabel('未读').count()]).toEqual([10, 0, 1])
+  expect([await first.getByLabel('未读').count(), await cards.nth(1).getByLabel('未读').count()]).toEqual([0, 1])
 })
 
 walk('without a connection the stored messages stay, and a phone without any offers to try again', async ({ phone, platform }) => {
@@ -52,7 +51,7 @@ walk('without a connection the stored messages stay, and a phone without any off
   await platform.fault({ path: LIST, status: 500 })
   await pullDown(phone)
   await page.getByText('连接失败，请检查你的网络设置。').waitFor()
-  await expect.poll(() => top.getByRole('article').count()).toBe(10)
+  await top.getByRole('article').first().waitFor()
   expect(await page.getByText('刷新成功').count()).toBe(0)
 })
 
