@@ -38,8 +38,8 @@ it.each([
   ['本月', '2024-02-01', '2024-02-15', '本月'],
   ['本年', '2024-01-01', '2024-02-15', '本年'],
   ['自定义时间', '2023-01-01', '2023-01-31', '2023-01-01 ~ 2023-01-31'],
-])('the time choice %s runs from %s to %s', (name, BeginTime, EntTime, dateText) => {
-  expect(_getDateTime({ timeTag: { name }, startTime: '2023-01-01', endTime: '2023-01-31' })).toEqual({ BeginTime, EntTime, dateText })
+])('the time choice %s runs from %s to %s', (timeTag, BeginTime, EntTime, dateText) => {
+  expect(_getDateTime({ timeTag, startTime: '2023-01-01', endTime: '2023-01-31' })).toEqual({ BeginTime, EntTime, dateText })
 })
 
 it('ends the present day, month and year at their last moment', () => {

@@ -44,7 +44,7 @@ export const _setTimeStr = (time: string | null | undefined, kind: keyof typeof 
 
 /** What the time part of a filter holds: a tag, or two days picked under the tag "自定义时间". */
 export interface TimeChoice {
-  timeTag?: { name: string } | null
+  timeTag?: string
   startTime: string
   endTime: string
 }
@@ -53,9 +53,9 @@ const tags: Record<string, OpUnitType> = { 今天: 'day', 本月: 'month', 本�
 
 /** The days that a time choice stands for, up to today, and its text. */
 export function _getDateTime({ timeTag, startTime, endTime }: TimeChoice) {
-  const period = timeTag && tags[timeTag.name]
+  const period = timeTag && tags[timeTag]
   if (!period) return { BeginTime: startTime, EntTime: endTime, dateText: `${startTime} ~ ${endTime}` }
-  return { BeginTime: dayjs().startOf(period).format(Format_Date), EntTime: dayjs().format(Format_Date), dateText: timeTag.name }
+  return { BeginTime: dayjs().startOf(period).format(Format_Date), EntTime: dayjs().format(Format_Date), dateText: timeTag }
 }
 
 /** The present day, month and year from their first to their last moment, in a format of `formatDate`. */
