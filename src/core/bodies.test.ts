@@ -1,11 +1,17 @@
 import { expect, it } from 'vitest'
-import { decodeForm, encodeForm, encodeQuery, pruneEmptyParams, transFirstToUpper } from './bodies'
+import { decodeForm, encodeForm, encodeQuery, isAllObjectValuesEmpty, pruneEmptyParams, transFirstToUpper } from './bodies'
 
 it('drops what is empty from a copy', () => {
   const given = { a: '', b: 0, c: false, d: null, e: [1, '', 2], f: { g: undefined, h: NaN }, i: [] }
   expect(pruneEmptyParams(given)).toEqual({ b: 0, c: false, e: [1, 2], f: { h: NaN }, i: [] })
   expect(given.f).toHaveProperty('g')
 })
+
+it.each([
+  [{ keyword: '', kinds: [], enabled: undefined }, true],
+  [{ keyword: '', kinds: [], enabled: false }, false],
+  [{ keyword: '', kinds: [1] }, false],
+])('the filter %o narrows nothing: %s', (filter, isEmpty) => expect(isAllObjectValuesEmpty(filter)).toBe(isEmpty))
 
 it.each([
   [{ name: '李 晓梅&=#', ok: true }, 'name=%E6%9D%8E%20%E6%99%93%E6%A2%85%26%3D%23&ok=true'],

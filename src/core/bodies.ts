@@ -14,7 +14,7 @@ export function pruneEmptyParams<T>(value: T): T {
 }
 
 /** True for a filter that narrows nothing. */
-export const isAllObjectValuesEmpty = (record: object) => !Object.values(record).some(isFilled)
+export const isAllObjectValuesEmpty = (filter: object) => !Object.values(filter).flat().some(isFilled)
 
 /**
  * Raises the first letter of every member's name, in nested records and lists too: the older gateway's spelling. The

@@ -22,8 +22,10 @@ export interface PagedListOptions<T, Q> {
   immediate?: boolean
 }
 
-export interface PagedList<T> {
+export interface PagedList<T, Q = unknown> {
   readonly rows: readonly T[]
+  /** What the rows were asked with: the words to highlight in them, whatever is being typed by now. */
+  readonly query: Q | undefined
   /** The server's total. */
   readonly count: number | undefined
   /** What is on its way: the first page of a search, the next page, or a reload under the rows that are shown. */
@@ -51,23 +53,22 @@ const isLastPage = <T>({ count, data }: ApiResult<T[]>, rows: T[], pageSize: num
  * A list that grows page by page. The page number rises only after a success, so a failed page can be asked for again
  * and nothing is skipped or lost.
  */
-export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>): PagedList<T> {
+export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>): PagedList<T, Q> {
   const { load, id, pageSize = 10, isLast = isLastPage, immediate = true } = options
   const rows = shallowRef<T[]>([])
+  const query = shallowRef<Q>()
   const count = ref<number>()
   const loading = ref<PagedList<T>['loading']>()
   const failed = ref(false)
   const finished = ref(false)
   const newest = useNewest()
   let pagesHeld = 0
-  /** What the rows were asked with. */
-  let query: Q
 
   if (immediate) void search()
   return reactive({
-    rows, count, loading, failed, finished, id, search, more, refresh, update,
+    rows, query, count, loading, failed, finished, id, search, more, refresh, update,
     reload: () => ask('reload'),
-  }) as PagedList<T>
+  }) as PagedList<T, Q>
 
   async function search() {
     rows.value = []
@@ -87,7 +88,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   async function ask(kind: 'first' | 'more' | 'reload'): Promise<boolean> {
     const goesOn = kind === 'more'
     const pageIndex = goesOn ? pagesHeld + 1 : 1
-    const asked = goesOn ? query : (options.query?.() as Q)
+    const asked = (goesOn ? query.value : options.query?.()) as Q
     loading.value = kind
     failed.value = false
     const answer = await newest(() => load({ pageIndex, pageSize }, asked))
@@ -98,7 +99,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
       failed.value = goesOn || !rows.value.length
       return false
     }
-    query = asked
+    query.value = asked
     pagesHeld = pageIndex
     rows.value = merge(goesOn ? rows.value : [], answer.data ?? [])
     count.value = answer.count

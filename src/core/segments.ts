@@ -5,8 +5,11 @@ export interface Segment {
   look?: 'strong' | 'struck'
 }
 
+/** A line in one look, or put together. */
+export type Line = string | readonly Segment[]
+
 /** The line with every occurrence of the given words highlighted. An earlier word takes its place from a later one. */
-export function highlight(content: string, strongs: readonly string[]): Segment[] {
+export function highlight(content: string, strongs: readonly (string | undefined)[]): Segment[] {
   let line: Segment[] = [{ text: content }]
   for (const word of strongs) {
     if (word) line = line.flatMap(segment => (segment.look ? segment : claim(segment.text, word)))

@@ -11,6 +11,7 @@ export interface Selection<T> {
   /** Whether every row of the list that may be chosen is. */
   readonly all: boolean
   has: (row: T) => boolean
+  mayChoose: (row: T) => boolean
   toggle: (row: T) => void
   /** Chooses all rows held now, or none when all were chosen. */
   toggleAll: () => void
@@ -32,7 +33,7 @@ export function useSelection<T>(list: Choosable<T>, mayChoose: (row: T) => boole
   const has = (row: T) => chosen.value.has(list.id(row))
   const all = computed(() => choosable.value.length > 0 && choosable.value.every(has))
 
-  return reactive({ rows, all, has, toggle, toggleAll, clear: () => choose([]) }) as Selection<T>
+  return reactive({ rows, all, has, mayChoose, toggle, toggleAll, clear: () => choose([]) }) as Selection<T>
 
   function toggle(row: T) {
     if (has(row)) choose(rows.value.filter(other => list.id(other) !== list.id(row)))
