@@ -1,6 +1,14 @@
 import type { ScreenRow } from '@/core/pages/screens'
 
-const errorPage = (path: string, text: string): ScreenRow => ({ path, load: () => import('./ErrorPage.vue'), props: () => ({ text }) })
+const textPage = (path: string, text: string, title?: string): ScreenRow => ({
+  path,
+  load: () => import('./TextPage.vue'),
+  props: () => ({ title, text }),
+})
 
-/** The sub-app's own pages. */
-export const errorScreens = [errorPage('/notfound', '当前页面未找到'), errorPage('/notpower', '你暂无权限使用本系统')]
+/** The sub-app's own pages. The salesman's stored-value cards have no content yet. */
+export const frameworkScreens = [
+  textPage('/notfound', '当前页面未找到'),
+  textPage('/notpower', '你暂无权限使用本系统'),
+  textPage('/StoredValueCard', '我的储值卡', '我的储值卡'),
+]

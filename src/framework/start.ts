@@ -8,14 +8,14 @@ import { followSoftKeyboard } from '@/core/softKeyboard'
 import { screens } from '@/features/screens'
 import { shell, shellReady } from '@/shell/current'
 import App from './App.vue'
-import { errorScreens } from './screens'
+import { frameworkScreens } from './screens'
 
 void shellReady().then(start)
 
 function start() {
   applySafeArea()
   followSoftKeyboard()
-  registerRoutes([...screens, ...errorScreens])
+  registerRoutes([...screens, ...frameworkScreens])
   openFirstPage()
   createApp(App).mount('#app')
 
