@@ -6,3 +6,6 @@ export type Endpoint = string | { main: string; framework: string }
 
 /** A feature's table of endpoint keys; a key that is not in it does not compile. */
 export const endpoints = <const T extends Record<string, Endpoint>>(table: T): T => table
+
+/** What the platform's administrators have set, each under its `code`. Any feature may ask for some of it. */
+export const DISPOSE_BY_CODE = '/query/system/config/dispose-by-code'

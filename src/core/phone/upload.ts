@@ -1,3 +1,4 @@
+import { DISPOSE_BY_CODE } from '../endpoints'
 import type { Host } from '../host'
 import { getUuid } from '../ids'
 import { loading } from '../loading'
@@ -99,7 +100,7 @@ function uploadForm({ callback, policy, accessid, signature }: UploadPolicy, nam
 /** Above a size that the platform sets, a picture shrinks to a part of it that the platform sets too. */
 async function compressed({ get }: Pick<Host, 'get'>, file: File): Promise<File> {
   if (!file.type.startsWith('image/')) return file
-  const configured = async (code: string) => Number((await get('/query/system/config/dispose-by-code', { code })).data)
+  const configured = async (code: string) => Number((await get(DISPOSE_BY_CODE, { code })).data)
   const thresholdMb = (await configured('CompressRatioSize')) || 1
   if (file.size <= thresholdMb * 1024 * 1024) return file
   const ratio = await configured('CompressRatio')

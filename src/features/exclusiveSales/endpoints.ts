@@ -2,7 +2,6 @@ import { endpoints } from '@/core/endpoints'
 
 export const exclusiveSalesEndpoints = endpoints({
   CONTROL_GROUP_EXISTCONTROLGROUP: '/query/commodity/controlgroup/control-group-existcontrolgroup',
-  DISPOSE_BY_CODE: '/query/system/config/Dispose-By-Code',
   EVENT_TRACKING: '/api/log-record/video-related-event-tracking',
   PLAYINFO: 'api/Vod/GetPlayInfo',
   VIDEO_PLAY_AUTH: 'api/Vod/GetVideoPlayAuth',

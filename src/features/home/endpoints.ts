@@ -3,7 +3,6 @@ import { endpoints } from '@/core/endpoints'
 export const homeEndpoints = endpoints({
   SALESMAN_BASIC_INFO: '/query/person/salesman/salesman-basic-info',
   BUSINESS_MENU: '/query/system/business-menu',
-  CONFIG_BY_CODE: '/query/system/config/dispose-by-code',
   CLIENT_VERSION: '/query/system/clientversion',
   ADVERTISEMENTS: '/query/content/advertisement/list',
   MENU_BADGE: '/query/person/salesman/menu-badge',

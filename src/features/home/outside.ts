@@ -1,6 +1,6 @@
 import { encodeQuery } from '@/core/bodies'
 import { confirm } from '@/core/dialog'
-import type { Endpoint } from '@/core/endpoints'
+import { DISPOSE_BY_CODE, type Endpoint } from '@/core/endpoints'
 import type { Host } from '@/core/host'
 import { loading } from '@/core/loading'
 import { outsideAddress } from '@/core/outsideAddress'
@@ -113,7 +113,7 @@ export function openCrp() {
 
 export async function openPriceTag({ host }: Opener) {
   const key = await ask<string>(host, homeEndpoints.PRICE_TAG_KEY)
-  const program = key.success && (await ask<string>(host, homeEndpoints.CONFIG_BY_CODE, { code: 'PriceTagMachineWeChatAppId' }))
+  const program = key.success && (await ask<string>(host, DISPOSE_BY_CODE, { code: 'PriceTagMachineWeChatAppId' }))
   if (!program || !program.success || !key.data || !program.data) return toast('获取参数异常')
   launchMiniProgram(program.data, `pages/selectcustomer/index?${encodeQuery({ token: key.data })}`)
 }

@@ -1,4 +1,5 @@
 import { computed, ref, watch } from 'vue'
+import { DISPOSE_BY_CODE } from '@/core/endpoints'
 import type { Host } from '@/core/host'
 import { appUpDateInit } from '@/core/phone/update'
 import { useRecord } from '@/core/record'
@@ -29,7 +30,7 @@ const unreadMessages = () => localFetch({ isHomeMsg: true, pageindex: 1, pagesiz
 export function useWorkbench(host: Host) {
   const menus = useRecord(() => loadMenus(host))
   const userInfo = useRecord(() => host.get<SalesmanBasicInfo | null>(homeEndpoints.SALESMAN_BASIC_INFO))
-  const reviewAccounts = useRecord(() => host.get<string | null>(homeEndpoints.CONFIG_BY_CODE, { code: 'AuditAccount' }))
+  const reviewAccounts = useRecord(() => host.get<string | null>(DISPOSE_BY_CODE, { code: 'AuditAccount' }))
   const subscription = useRecord(() => host.get<boolean>(homeEndpoints.IS_FILING_SUBSCRIPTION, { isCustomerApp: false }))
   const stateNumber = useRecord(() => countOrders(host))
   const menuBadges = useRecord(() => host.post<MenuBadge[]>(homeEndpoints.MENU_BADGE, ['1002', '1007', '1008']))

@@ -2,5 +2,4 @@ import { endpoints } from '@/core/endpoints'
 
 export const messagesEndpoints = endpoints({
   SALESMAN_MESSAGE_LIST: '/query/system/system-messages-person/salesman-message-page-list',
-  DISPOSE_BY_CODE: '/query/system/config/dispose-by-code',
 })

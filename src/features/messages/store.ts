@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { DISPOSE_BY_CODE } from '@/core/endpoints'
 import { getAction } from '@/core/requests/mainRequests'
 import { auth, expiringStorage } from '@/core/session'
 import { shell } from '@/shell/current'
@@ -104,7 +105,7 @@ const listsOf = (userId = ''): MessageTypeList[] =>
 const sizeInMb = (all: MessageDocument) => new TextEncoder().encode(JSON.stringify(all)).length / BYTES_PER_MB
 
 async function readMaxSize(): Promise<number> {
-  const { success, data } = await getAction(messagesEndpoints.DISPOSE_BY_CODE, { code: 'MsgMaxSize' })
+  const { success, data } = await getAction(DISPOSE_BY_CODE, { code: 'MsgMaxSize' })
   return (success && Number(data)) || DEFAULT_MAX_MB
 }
 
