@@ -87,6 +87,8 @@ export const auth = {
   setToken: forDay(storageKeys.TokenKey),
   getUserId: () => text(storageKeys.UserIdKey),
   setUserId: forDay(storageKeys.UserIdKey),
+  getCustomerId: () => text(storageKeys.CustomerIdKey),
+  getCustomerName: () => text(storageKeys.CustomerNameKey),
   getContactsId: () => text(storageKeys.ContactsIdKey),
   setContactsId: forDay(storageKeys.ContactsIdKey),
   getLoginPhone: () => text(storageKeys.LoginPhoneKey),
