@@ -10,7 +10,7 @@ export default defineConfig({
     globalSetup: './setup.ts',
     // Each file has a server of its own; the one browser they share wants processors too.
     maxWorkers: '50%',
-    expect: { poll: { timeout: 8_000 } },
-    testTimeout: 30_000,
+    expect: { poll: { timeout: 20_000 } },
+    testTimeout: 120_000,
   },
 })

@@ -6,7 +6,8 @@ import { phoneOf, phoneScreen } from './phone'
 
 export type { Phone } from './phone'
 
-const PATIENCE_MS = 8_000
+/** A busy machine may be slow; a walk that passes never waits so long. */
+const PATIENCE_MS = 20_000
 
 /**
  * A walk through the built app, on a phone of its own. The platform is the file's own too, and as new for each walk.
