@@ -86,7 +86,7 @@ walk('who has forgotten his password sets a new one, and the old one is worth no
 walk('who still has his initial password is asked for one of his own, until he has set it', async ({ phone, platform }) => {
   const { page } = phone
   await phone.login('13800000009')
-  const dialog = page.getByRole('dialog', { name: '设置登录密码' })
+  const dialog = page.getByRole('dialog', { name: '检测到您还未设置登录密码' })
   await dialog.getByLabel('登录密码').fill('NewPass1')
   await dialog.getByLabel('确认密码').fill('NewPass1')
 
