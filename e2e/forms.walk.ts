@@ -23,7 +23,7 @@ walk('a form with a field of each kind refuses, says what is wrong at each, and 
   await top.getByPlaceholder('联系电话').fill('1380000')
   await top.getByPlaceholder('预计金额').fill('88.5')
   await top.getByPlaceholder('签到密码').fill('123456')
-  await top.getByPlaceholder('请选择拜访日期').tap()
+  await phone.tapTwice(top.getByPlaceholder('请选择拜访日期'))
   await top.getByRole('dialog').getByText('11', { exact: true }).last().tap()
   await top.getByRole('button', { name: '确认' }).tap()
   await top.getByPlaceholder('请选择活动时间').tap()

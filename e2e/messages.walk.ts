@@ -5,14 +5,6 @@ const LIST = '/query/system/system-messages-person/salesman-message-page-list'
 
 const openMessages = ({ page }: Phone) => page.evaluate(() => window._go('Msg'))
 
-async function pullDown({ page }: Phone) {
-  const touch = await page.context().newCDPSession(page)
-  for (const y of [200, 260, 320, 380, 440]) {
-    await touch.send('Input.dispatchTouchEvent', { type: y === 200 ? 'touchStart' : 'touchMove', touchPoints: [{ x: 195, y }] })
-  }
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-}
-
 walk('25 messages come in pages, and one that was opened is still read after a reload and a refresh', async ({ phone }) => {
   const { page, top } = phone
   const cards = top.getByRole('article')
@@ -33,7 +25,7 @@ walk('25 messages come in pages, and one that was opened is still read after a r
   await page.reload()
   await openMessages(phone)
   await first.waitFor()
-  await pullDown(phone)
+  await phone.pullDown()
   await page.getByText('刷新成功').waitFor()
   await top.getByRole('tab', { name: '服务消息 (25)' }).waitFor()
   expect([await first.getByLabel('未读').count(), await cards.nth(1).getByLabel('未读').count()]).toEqual([0, 1])
@@ -49,7 +41,7 @@ walk('without a connection the stored messages stay, and a phone without any off
   await top.getByRole('tab', { name: '服务消息 (25)' }).waitFor()
 
   await platform.fault({ path: LIST, status: 500 })
-  await pullDown(phone)
+  await phone.pullDown()
   await page.getByText('连接失败，请检查你的网络设置。').waitFor()
   await top.getByRole('article').first().waitFor()
   expect(await page.getByText('刷新成功').count()).toBe(0)

@@ -1,4 +1,4 @@
-import type { BrowserContextOptions, Page } from 'playwright-core'
+import type { BrowserContextOptions, Locator, Page } from 'playwright-core'
 
 export const phoneScreen: BrowserContextOptions = {
   viewport: { width: 390, height: 780 },
@@ -27,6 +27,20 @@ export function phoneOf(page: Page) {
       await top.getByLabel('已同意').check()
       await top.getByRole('button', { name: '登录', exact: true }).tap()
       await page.locator('[data-screen=Home]').waitFor()
+    },
+
+    /** Twice in one place, whatever the first tap has put there. */
+    async tapTwice(target: Locator) {
+      const { x, y, width, height } = (await target.boundingBox())!
+      for (const _ of [1, 2]) await page.touchscreen.tap(x + width / 2, y + height / 2)
+    },
+
+    async pullDown() {
+      const touch = await page.context().newCDPSession(page)
+      for (const y of [200, 260, 320, 380, 440]) {
+        await touch.send('Input.dispatchTouchEvent', { type: y === 200 ? 'touchStart' : 'touchMove', touchPoints: [{ x: 195, y }] })
+      }
+      await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
     },
   }
 }

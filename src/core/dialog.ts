@@ -16,7 +16,7 @@ export const alert = async (notice: Omit<Question, 'cancelText'>): Promise<void>
 
 function show({ title = '提示', message, confirmText = '确认', cancelText }: Question): Promise<boolean> {
   const cover = element('div', 'dialog-cover')
-  const box = cover.appendChild(element('div', 'dialog'))
+  const box = cover.appendChild(element('div', 'dialog just-opened'))
   box.setAttribute('role', 'alertdialog')
   box.setAttribute('aria-modal', 'true')
   box.setAttribute('aria-label', title || message)
