@@ -27,7 +27,7 @@ it.each([
   [{ linkType: 16, isJump: false }, ['CustomerInfo', { Id: '77' }]],
   [{ linkType: 17 }, ['MissionCenterDetail', { id: '77', tab: 'myMission', type: 'order' }]],
   [{ linkType: 18 }, ['ManagerJoinDetails', expect.objectContaining({ id: '77', approvaled: true, data: message({ linkType: 18 }) })]],
-  [{ linkType: 29 }, ['ChainStoreBindDetails', { id: '77', approvaled: true }]],
+  [{ linkType: 29 }, ['ChainStoreBindDetails', { id: '77', approvaled: true }, { app: 'framework' }]],
   [{ linkType: 1000 }, undefined],
 ])('a message with %o opens %o', (fields, opened) => {
   expect(tap(fields).opened).toEqual(opened)

@@ -1,4 +1,4 @@
-import type { Host } from '@/core/host'
+import type { Host, OpenHow } from '@/core/host'
 import { outsideAddress } from '@/core/outsideAddress'
 import type { Params } from '@/core/pages/screens'
 import { auth } from '@/core/session'
@@ -6,7 +6,7 @@ import { toast } from '@/core/toast'
 import { MessagesType, type SalesmanMessage } from './records'
 import { changeMsgReadStatus } from './store'
 
-type Target = [screen: string, params: Params]
+type Target = [screen: string, params: Params, how?: OpenHow]
 type Link = (message: SalesmanMessage) => Target | undefined
 
 const order: Link = ({ jumpParameter: id }) => ['OrderDetails', { id }]
@@ -29,7 +29,7 @@ const messageTypeMapUrl: Partial<Record<number, Link>> = {
   25: ({ jumpParameter: id }) => ['ApplyBuyGoodsList', { id }],
   26: ({ jumpParameter: id }) => ['ApprovalDetail', { id }],
   28: customer,
-  29: request('ChainStoreBindDetails'),
+  29: ({ jumpParameter: id }) => ['ChainStoreBindDetails', { id, approvaled: true }, { app: 'framework' }],
   31: request('MedicalAssistantBindDetail'),
   32: request('MedicalAssistantUnbindDetail'),
   33: request('MedicalAssistantRegularDetail'),
