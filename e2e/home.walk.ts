@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import { walk, type Phone } from './walk'
 
+const SALESMAN = '/query/person/salesman/salesman-basic-info'
 const MENU = '/query/system/business-menu'
 const MESSAGES = '/query/system/system-messages-person/salesman-message-page-list'
 
@@ -51,6 +52,16 @@ walk('the workbench is there before its slowest part, and can be asked for again
   await panel(phone, '业务服务').getByRole('button', { name: '商品列表' }).tap()
   await page.getByText('页面不存在').waitFor()
   expect(await top.getByText('没有未读消息').count()).toBe(0)
+})
+
+walk('what a poor connection has kept back comes with a pull', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await platform.fault({ path: SALESMAN, status: 500 })
+  await phone.login()
+  await panel(phone, '业务服务').waitFor()
+  await phone.pullDown()
+  await page.getByText('刷新成功').waitFor()
+  await top.getByRole('heading', { name: '李晓梅' }).waitFor()
 })
 
 walk('a tab that has no screen yet says so, and back leads to the first one, which is as it was', async ({ phone, platform }) => {

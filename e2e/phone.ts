@@ -32,7 +32,9 @@ export function phoneOf(page: Page) {
     /** Twice in one place, whatever the first tap has put there. */
     async tapTwice(target: Locator) {
       const { x, y, width, height } = (await target.boundingBox())!
-      for (const _ of [1, 2]) await page.touchscreen.tap(x + width / 2, y + height / 2)
+      const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
+      await tap()
+      await tap()
     },
 
     async pullDown() {

@@ -41,8 +41,8 @@ export interface StateNumber {
   awaitReceivingCount?: number
   afterSaleCount?: number
   /** Guaranteed orders waiting for collection; then with those already collected. */
-  guaranteeNum: number
-  totalGuaranteeNum: number
+  guaranteeNum?: number
+  totalGuaranteeNum?: number
 }
 
 /** A credit-sale order that waits for a manager's guarantee. */

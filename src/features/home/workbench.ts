@@ -67,9 +67,9 @@ export function useWorkbench(host: Host) {
     void syncMessages()
   }
 
-  /** What changes during the day; true when all of it came. */
+  /** What changes during the day, and what could not be had before; true when all of it came. */
   async function refresh(): Promise<boolean> {
-    const missing = menus.data ? [] : [menus]
+    const missing = [userInfo, menus, reviewAccounts, subscription].filter(({ state }) => state === 'failed')
     const answers = await Promise.all([stateNumber, menuBadges, banners, chats, ...missing].map(record => record.reload()))
     return answers.every(Boolean)
   }
@@ -123,8 +123,7 @@ async function countOrders(host: Host): Promise<ApiResult<StateNumber>> {
     data: {
       ...(orders.success ? orders.data : {}),
       ...(returns.success ? { afterSaleCount: returns.data } : {}),
-      guaranteeNum: waitCount,
-      totalGuaranteeNum: waitCount + alreadyCount,
+      ...(guarantees.success ? { guaranteeNum: waitCount, totalGuaranteeNum: waitCount + alreadyCount } : {}),
     },
   }
 }
