@@ -23,8 +23,15 @@ walk('only who agrees can log in; the session has a token of its own and outlive
   await phone.page.locator('[data-screen=Home]').waitFor()
 })
 
-walk('a login that is refused half way leaves nothing behind but what was typed', async ({ phone, platform }) => {
-  await platform.fault({ path: UPGRADE, code: 10001, msg: '账号已停用' })
+walk('a login that is cut off or refused half way leaves nothing behind but what was typed', async ({ phone, platform }) => {
+  await platform.fault({ path: UPGRADE, delay: 3_000 }, { path: UPGRADE, code: 10001, msg: '账号已停用' })
+  await phone.top.getByLabel('手机号').fill('13800000002')
+  await phone.top.getByLabel('登录密码').fill('abc12345')
+  await phone.top.getByLabel('已同意').check()
+  await tapLogin(phone)
+  await expect.poll(() => platform.requests(UPGRADE)).toHaveLength(1)
+  await phone.page.reload()
+
   await phone.top.getByLabel('手机号').fill('13800000002')
   await phone.top.getByLabel('登录密码').fill('abc12345')
   await phone.top.getByLabel('已同意').check()

@@ -3,7 +3,7 @@ import { createApp } from 'vue'
 import { edition } from '@/core/edition'
 import { forgetJustOpened, leaveForLogin, newPage, registerScreens } from '@/core/pages/mainPages'
 import { applySafeArea } from '@/core/safeArea'
-import { auth } from '@/core/session'
+import { auth, storageKeys } from '@/core/session'
 import { whenSessionEnds } from '@/core/sessionEnd'
 import { followSoftKeyboard } from '@/core/softKeyboard'
 import { screens } from '@/features/screens'
@@ -21,6 +21,8 @@ function start() {
   whenSessionEnds(leaveForLogin)
   document.addEventListener('pointerup', forgetJustOpened)
   if (!auth.getIsFristInstallKey()) auth.setIsFristInstallKey('installed')
+  // A login that was cut off half way is none.
+  if (!auth.getUserId()) auth.forget(storageKeys.TokenKey)
   newPage(auth.getToken() ? 'Home' : edition.loginPage, {}, { anim: 'fade' })
   createApp(App).mount('#app')
 
