@@ -102,5 +102,5 @@ walk('after a login, customers with missing documents are listed to their end', 
   const outside = phone.page.waitForEvent('popup')
   await customers.last().tap()
   await (await outside).getByText('首营系统').first().waitFor()
-  expect(await list.count()).toBe(0)
+  await list.waitFor({ state: 'detached' })
 })
