@@ -27,6 +27,22 @@ walk('an open page comes back with what was typed, and each back uncovers the ne
   await phone.page.locator('[data-screen=Home]:not([inert])').waitFor()
 })
 
+walk('a double tap closes one page and answers one question', async ({ phone }) => {
+  await phone.login()
+  await open(phone, 'TrialList', 'TrialPage')
+  await phone.top.getByRole('button', { name: '返回' }).dblclick()
+  await phone.top.getByText('记录 TrialList').waitFor()
+  await phone.top.getByRole('button', { name: '返回' }).tap()
+
+  await phone.top.getByRole('button', { name: '退出登录' }).tap()
+  const cancel = phone.page.getByRole('alertdialog').getByRole('button', { name: '取消' })
+  const { x, y } = (await cancel.boundingBox())!
+  const under = phone.page.locator('[data-screen=Home]')
+  await under.evaluate(home => home.addEventListener('click', () => home.toggleAttribute('data-hit', true)))
+  await phone.page.mouse.dblclick(x + 9, y + 9)
+  expect(await under.getAttribute('data-hit')).toBeNull()
+})
+
 walk('a swipe from the left edge moves the page and closes it, a short one lets it spring back', async ({ phone }) => {
   await phone.login()
   await phone.page.emulateMedia({ reducedMotion: 'no-preference' })

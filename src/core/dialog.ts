@@ -1,6 +1,9 @@
 import { closesFirstOnBack } from './backFirst'
 import './dialog.css'
 
+/** So long, a second tap on a button hits nothing that lay under the question. */
+const SECOND_TAP_MS = 300
+
 interface Question {
   title?: string
   message: string
@@ -39,7 +42,9 @@ function show({ title = '提示', message, confirmText = '确认', cancelText }:
 
     function settle(answer: boolean) {
       leaveBack()
-      cover.remove()
+      box.remove()
+      cover.classList.add('answered')
+      setTimeout(() => cover.remove(), SECOND_TAP_MS)
       resolve(answer)
     }
   })
