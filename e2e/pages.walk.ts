@@ -35,11 +35,9 @@ walk('a double tap closes one page and answers one question', async ({ phone }) 
   await phone.top.getByRole('button', { name: '返回' }).tap()
 
   await phone.top.getByRole('button', { name: '退出登录' }).tap()
-  const cancel = phone.page.getByRole('alertdialog').getByRole('button', { name: '取消' })
-  const { x, y } = (await cancel.boundingBox())!
   const under = phone.page.locator('[data-screen=Home]')
   await under.evaluate(home => home.addEventListener('click', () => home.toggleAttribute('data-hit', true)))
-  await phone.page.mouse.dblclick(x + 9, y + 9)
+  await phone.page.getByRole('alertdialog').getByRole('button', { name: '取消' }).dblclick()
   expect(await under.getAttribute('data-hit')).toBeNull()
 })
 
