@@ -77,7 +77,6 @@ function handleFrameworkMessage(message: unknown) {
       return
     case 'close': {
       isOpen.value = false
-      if (iframe) iframe.style.pointerEvents = 'none'
       leaving = setTimeout(removeFrame, TRANSITION_MS)
       // The frame itself counts as the first step back.
       const pages = Math.floor(Number(params._backIndex) || 0) - 1
