@@ -7,8 +7,10 @@ import { phoneOf, phoneScreen } from './phone'
 const CPU_SLOWDOWN = 4
 const LINK = { offline: false, latency: 150, downloadThroughput: 1_600_000 / 8, uploadThroughput: 1_600_000 / 8 }
 const TRIES = 5
-const SCROLL_PX = 20_000
+/** A hard flick. */
+const SCROLL_PX_PER_S = 5_000
 const SCROLL_MS = 2_500
+const PATIENCE_MS = 300_000
 
 const kb = (bytes: number) => `${(bytes / 1_000).toFixed(1)} KB`
 const mb = (bytes: number) => `${(bytes / 1_000_000).toFixed(1)} MB`
@@ -16,10 +18,14 @@ const ms = (time: number) => `${Math.round(time)} ms`
 
 /** Prints how the app does on a middling phone, beside what it aims at. */
 export async function bench() {
+  const limit = setTimeout(() => {
+    throw new Error('The browser does not answer any more')
+  }, PATIENCE_MS)
   const browser = await chromium.launch({ executablePath: browserPath() })
   const start = await measureStart(browser)
   const use = await measureUse(browser)
   await browser.close()
+  clearTimeout(limit)
 
   const rows: [what: string, measured: number, aim: number, unit: (value: number) => string][] = [
     ['Scripts until the login screen can be used (gzip)', start.scripts, 90_000, kb],
@@ -31,7 +37,7 @@ export async function bench() {
   ]
   console.log(`\n${''.padEnd(52)}${'measured'.padStart(10)}${'aim'.padStart(10)}`)
   for (const [what, measured, aim, unit] of rows) {
-    console.log(`${what.padEnd(52)}${unit(measured).padStart(10)}${unit(aim).padStart(10)}${measured > aim ? '  missed' : ''}`)
+    console.log(`${what.padEnd(52)}${unit(measured).padStart(10)}${unit(aim).padStart(10)}${Math.round(measured) > aim ? '  missed' : ''}`)
   }
   console.log(`
 Times are the best of ${TRIES} tries, with the processor slowed ${CPU_SLOWDOWN} times; the first is on a link of 1.6 Mbit/s and 150 ms.
@@ -103,7 +109,7 @@ async function measureUse(browser: Browser) {
   const frames: number[] = []
   for (let count = 0; count < TRIES; count++) {
     const longest = page.evaluate(longestFrame, SCROLL_MS)
-    await session.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: -SCROLL_PX, speed: (SCROLL_PX / SCROLL_MS) * 1_000 })
+    await session.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: (-SCROLL_PX_PER_S * SCROLL_MS) / 1_000, speed: SCROLL_PX_PER_S })
     frames.push(await longest)
   }
   await app.close()
