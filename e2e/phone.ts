@@ -38,6 +38,7 @@ export function phoneOf(page: Page) {
     },
 
     async pullDown() {
+      await page.locator('.layers:not(.moving)').waitFor()
       const touch = await page.context().newCDPSession(page)
       for (const y of [200, 260, 320, 380, 440]) {
         await touch.send('Input.dispatchTouchEvent', { type: y === 200 ? 'touchStart' : 'touchMove', touchPoints: [{ x: 195, y }] })
