@@ -3,11 +3,11 @@ import { auth } from '../session'
 const inFlight = new Map<string, Promise<unknown>>()
 
 /**
- * Identical requests that run at the same time are one: the later callers get the first one's answer. Uploads always go
- * on their own, and nobody gets what was asked under another login.
+ * Identical requests that run at the same time are one: the later callers get the first one's answer. Uploads and their
+ * policies always go on their own, and nobody gets what was asked under another login.
  */
 export function shareRequest<T>(request: { method: string; path: string; payload?: unknown }, start: () => Promise<T>): Promise<T> {
-  if (request.payload instanceof FormData) return start()
+  if (request.payload instanceof FormData || request.path.startsWith('/api/oss/')) return start()
   const key = JSON.stringify([auth.getToken(), request.method, request.path, request.payload])
   const running = inFlight.get(key)
   if (running) return running as Promise<T>
