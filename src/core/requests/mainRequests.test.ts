@@ -57,6 +57,21 @@ describe('what goes out', () => {
     expect(sent.mock.lastCall![1]!.headers).not.toHaveProperty('Authorization')
   })
 
+  it('reads anew after a write, whatever is still on its way from before', async () => {
+    const answers: ((answer: Response) => void)[] = []
+    sent.mockImplementation(() => new Promise(resolve => answers.push(resolve)))
+    const give = (place: number, data: string) => answers[place]!(new Response(JSON.stringify({ success: true, data })))
+
+    const before = getAction('/query/order/detail')
+    const write = postAction('/usecase/order/cancel')
+    give(1, '')
+    await write
+    const after = getAction('/query/order/detail')
+    give(0, '待付款')
+    give(2, '已取消')
+    expect([(await before).data, (await after).data]).toEqual(['待付款', '已取消'])
+  })
+
   it('does not hand on what was asked under another login', async () => {
     const answers: ((answer: Response) => void)[] = []
     sent.mockImplementation(() => new Promise(resolve => answers.push(resolve)))
