@@ -107,6 +107,20 @@ describe('a list in pages of 10', () => {
     expect(ids(list)).toEqual(upTo(25).filter(id => id !== 3))
   })
 
+  it('skips no row when one is taken out while the next page is on its way', async () => {
+    const { load, answer, remove } = server(25)
+    const list = usePagedList({ load, id: row => row.id })
+    await answer()
+    remove(3)
+    void list.more()
+    list.update(rows => rows.filter(row => row.id !== 3))
+    while (!list.finished) {
+      void list.more()
+      await answer()
+    }
+    expect(ids(list)).toEqual(upTo(25).filter(id => id !== 3))
+  })
+
   beforeEach(() => void vi.mocked(toast).mockClear())
   afterEach(() => vi.restoreAllMocks())
 })

@@ -116,9 +116,12 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     const before = rows.value.length
     rows.value = change(rows.value)
     const gone = before - rows.value.length
-    if (!gone) return
-    if (count.value !== undefined) count.value -= gone
-    // The server's pages have moved up by as many rows: the one that is no longer full is asked for again.
-    pagesHeld = Math.min(pagesHeld, Math.floor(rows.value.length / pageSize))
+    if (gone) {
+      if (count.value !== undefined) count.value -= gone
+      // The server's pages have moved up by as many rows: the one that is no longer full is asked for again.
+      pagesHeld = Math.min(pagesHeld, Math.floor(rows.value.length / pageSize))
+    }
+    // What is on its way was asked for before the change.
+    if (loading.value) void ask(loading.value)
   }
 }
