@@ -66,6 +66,17 @@ walk('a swipe from the left edge moves the page and closes it, a short one lets 
   await phone.top.getByText('记录 TrialPage').waitFor()
   await swipe(10, 60, 20)
   await phone.top.getByText('记录 TrialList').waitFor()
+
+  // The page goes by itself while the finger is still on it.
+  await open(phone, 'TrialPage')
+  await touch('touchStart', { x: 10, y: 400 })
+  for (const x of [10, 60]) await touch('touchMove', { x, y: 400 })
+  await pageIsAt(20)
+  await phone.page.goBack()
+  await phone.top.getByText('记录 TrialList').waitFor()
+  await touch('touchEnd')
+  await phone.page.waitForTimeout(250)
+  expect(await phone.top.getByText('记录 TrialList').isVisible()).toBe(true)
 })
 
 walk('a screen whose code cannot be had offers another try, and leaves the other pages alone', async ({ phone }) => {

@@ -21,7 +21,7 @@ export function useEdgeSwipe(layers: Ref<HTMLElement | undefined>, page: { maySt
     for (const [event, listener] of Object.entries(listeners)) document.removeEventListener(event, listener as EventListener)
     letGo()
   })
-  return { offset }
+  return { offset, cancel }
 
   function touchstart({ touches }: TouchEvent) {
     const [finger] = touches
@@ -43,6 +43,12 @@ export function useEdgeSwipe(layers: Ref<HTMLElement | undefined>, page: { maySt
   function letGo() {
     start = undefined
     document.removeEventListener('touchmove', touchmove)
+  }
+
+  /** The finger may go on; it moves nothing any more. */
+  function cancel() {
+    letGo()
+    offset.value = undefined
   }
 
   function touchend({ type }: TouchEvent) {
