@@ -13,19 +13,21 @@ it('leaves nothing behind when a screen is left in the middle', async () => {
   const request = () => new Promise<ApiResult<string>>(resolve => (answer = resolve))
 
   const screen = effectScope()
-  const { order, countdown } = screen.run(() => {
+  const { order, countdown, later } = screen.run(() => {
     const countdown = useCountdown()
     countdown.start(60)
-    useLater()(back, 1_000)
+    const later = useLater()
+    later(back, 1_000)
     const order = useRecord(async () => ({ success: true, code: 0, msg: '', data: '第一单' }))
     void useAction(request, told).run()
-    return { order, countdown }
+    return { order, countdown, later }
   })!
   await vi.advanceTimersByTimeAsync(500)
   expect(order.data).toBe('第一单')
 
   void order.reload()
   screen.stop()
+  later(back, 1_000)
   answer({ success: true, code: 0, msg: '', data: '' })
   await vi.advanceTimersByTimeAsync(5_000)
 

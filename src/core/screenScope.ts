@@ -9,14 +9,11 @@ export function useIsThere(): () => boolean {
 
 /** Runs a step later, unless the screen is gone by then. */
 export function useLater() {
-  const timers = new Set<ReturnType<typeof setTimeout>>()
-  onScopeDispose(() => timers.forEach(clearTimeout))
+  const isThere = useIsThere()
   return (step: () => void, afterMs: number) => {
-    const timer = setTimeout(() => {
-      timers.delete(timer)
-      step()
+    setTimeout(() => {
+      if (isThere()) step()
     }, afterMs)
-    timers.add(timer)
   }
 }
 
