@@ -2,7 +2,7 @@ import './popup.css'
 
 let shown: HTMLElement | undefined
 
-/** One line at the top of the screen, there until it is closed; a second text waits for the first to be closed. */
+/** One line at the top of the screen, there until it is closed. Meanwhile no other text is shown. */
 export const $popup = {
   show(text: string) {
     if (shown) return
