@@ -26,7 +26,7 @@ const services: Routes[] = [
 
 /** Paths below these need a session, unless they say so themselves. */
 const needsLogin = /^\/(query|usecase|api|PersonQuery|(client)?api_\w*)\//i
-const isAnonymous = /\/(anonymous|login|appversionupdateinfo)\/|\/(salesman-forget-password|AddEmployee|GetAdvertisingPage)$/i
+const isAnonymous = /\/(anonymous|login(?!\/price-tag)|appversionupdateinfo)\/|\/(salesman-forget-password|AddEmployee|GetAdvertisingPage)$/i
 
 const routes = new Map<string, Handler>()
 for (const [key, handler] of [...services, controlRoutes].flatMap(service => Object.entries(service))) {
@@ -44,7 +44,7 @@ export const platform: Connect.NextHandleFunction = (request, response, next) =>
   const { pathname, search } = new URL(request.url ?? '/', 'http://local')
   const handler = handlerOf(request.method, pathname.toLowerCase())
   if (!handler && !needsLogin.test(pathname)) return next()
-  void serve(request, response, pathname, search, handler)
+  serve(request, response, pathname, search, handler).catch(() => write(response, { status: 400, body: fail('请求无法读取', 400).body }))
 }
 
 async function serve(request: IncomingMessage, response: ServerResponse, path: string, search: string, handler?: Handler) {
