@@ -55,6 +55,23 @@ walk('a picture that is too large is refused, unless it may be made smaller', as
   expect((post?.body as { file: { size: number } }).file.size).toBeLessThan(12 * 1024 * 1024 * 0.3)
 })
 
+walk('a picture that is tapped twice opens once: one back closes it, the next one the page', async ({ phone }) => {
+  const { page, top } = phone
+  await phone.login()
+  await page.evaluate(() => window._go('TrialPictures'))
+  const picture = top.getByRole('button', { name: '查看第1张图片' }).first()
+  await picture.waitFor()
+  await page.route('**/*.js', route => setTimeout(() => route.continue(), 1_000))
+  await phone.tapTwice(picture)
+  const viewer = top.locator('.van-image-preview')
+  await viewer.waitFor()
+
+  await page.goBack()
+  await viewer.waitFor({ state: 'hidden' })
+  await page.goBack()
+  await page.locator('[data-screen=TrialPictures]').waitFor({ state: 'detached' })
+})
+
 /** The phone shell in the page, with frames that really open. */
 const phoneShell = `
   const opened = window !== parent && parent.phoneShell.asked.findLast(([name, frame]) => name === 'openFrame' && frame.name === window.name)

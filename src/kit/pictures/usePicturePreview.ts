@@ -3,6 +3,9 @@ import { closesFirstOnBack } from '@/core/backFirst'
 import { usePageLayer } from '@/core/pages/stack'
 import { useIsThere } from '@/core/screenScope'
 
+/** The viewer is one for the whole app, and so is its place at the back button. */
+let leaveBack = () => {}
+
 /** Shows pictures over the whole page, to swipe through and to zoom, beginning with the one at that place. */
 export function usePicturePreview() {
   const teleport = usePageLayer()
@@ -15,6 +18,7 @@ export function usePicturePreview() {
     if (!isThere()) return
     const preview = showImagePreview({ images, startPosition, teleport, onClose: () => leaveBack() })
     close = () => preview?.close()
-    const leaveBack = closesFirstOnBack(close)
+    leaveBack()
+    leaveBack = closesFirstOnBack(close)
   }
 }
