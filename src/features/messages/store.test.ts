@@ -72,6 +72,20 @@ it('keeps the messages in a file of the phone', async () => {
   expect([[...files.keys()], store.messageCount(1), store.unreadCount()]).toEqual([['fs://business/data.json'], 25, 24])
 })
 
+it('writes the file again only when the last write has ended', async () => {
+  const writes: (() => void)[] = []
+  const phone = recordingShell()
+  phone.writeFile = () => new Promise(resolve => writes.push(resolve))
+  window.phoneShell = phone
+  const store = await startApp()
+  await store.fetchRemoteData()
+  store.changeMsgReadStatus('3', 1)
+  await Promise.resolve()
+  expect(writes).toHaveLength(1)
+  writes[0]!()
+  await vi.waitFor(() => expect(writes).toHaveLength(2))
+})
+
 it('gives the home screen the unread messages, service before policy', async () => {
   const store = await startApp()
   server.messages = [...messages(9, { messagesType: 3 }), ...[11, 12, 13, 14].map(id => message(id))]

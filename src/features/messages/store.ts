@@ -19,6 +19,7 @@ const DEFAULT_MAX_MB = 1
 
 const storageData = shallowRef<MessageDocument>(getContent())
 let contentMaxSize: Promise<number> | undefined
+let saving = Promise.resolve()
 
 const myLists = () => listsOf(auth.getUserId())
 
@@ -61,7 +62,7 @@ export function changeMsgReadStatus(id: string, messagesType: number) {
   if (!userId || !kind?.list.some(message => message.id === id && !message.isRead)) return
   const read = kind.list.map(message => (message.id === id ? { ...message, isRead: true } : message))
   const lists = myLists().map(other => (other === kind ? counted(kind.messagesType, read) : other))
-  void writeContent({ ...storageData.value, [userId]: lists })
+  writeContent({ ...storageData.value, [userId]: lists })
 }
 
 function syncStoreMsgList(userId: string, batch: SalesmanMessage[], maxMb: number) {
@@ -70,7 +71,7 @@ function syncStoreMsgList(userId: string, batch: SalesmanMessage[], maxMb: numbe
     counted(messagesType, merge(batch.filter(message => message.messagesType === messagesType), list)),
   )
   const all = { ...storageData.value, [userId]: lists }
-  void writeContent(sizeInMb(all) > maxMb ? halved(all) : all)
+  writeContent(sizeInMb(all) > maxMb ? halved(all) : all)
 }
 
 /** The answer's messages in its order, then the older ones that it no longer holds. What was read stays read. */
@@ -114,8 +115,13 @@ function getContent(): MessageDocument {
   return typeof content === 'object' && content !== null && !Array.isArray(content) ? (content as MessageDocument) : {}
 }
 
-async function writeContent(all: MessageDocument) {
+/** One write after the other: two at once would mix in the file, or leave the older one there. */
+function writeContent(all: MessageDocument) {
   storageData.value = all
+  saving = saving.then(() => save(all))
+}
+
+async function save(all: MessageDocument) {
   try {
     if (shell().present) await shell().writeFile(FILE, JSON.stringify(all))
     else expiringStorage.set(STORAGE_KEY, all)
