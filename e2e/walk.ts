@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url'
 import { chromium } from 'playwright-core'
 import { inject, test } from 'vitest'
+import type { Fault } from '../platform/control'
 import { serveApp } from './app'
 import { phoneOf, phoneScreen } from './phone'
 
@@ -60,17 +61,6 @@ export interface PlatformRequest {
   query: Record<string, unknown>
   headers: Record<string, string>
   body: unknown
-}
-
-export interface Fault {
-  path: string
-  status?: number
-  code?: number
-  msg?: string
-  /** Milliseconds. */
-  delay?: number
-  /** How many answers follow it; one when absent. */
-  times?: number
 }
 
 function platformAt(origin: string) {

@@ -1,7 +1,7 @@
 import { resetRecords, type Call, type Reply, type Routes } from './service'
 
 /** What the next answers to a path do instead of the usual. */
-interface Fault {
+export interface Fault {
   path: string
   status?: number
   code?: number
