@@ -13,6 +13,8 @@ export type Phone = ReturnType<typeof phoneOf>
 /** The app as its user sees it and touches it. */
 export function phoneOf(page: Page) {
   const top = page.locator('section.layer:not([inert])')
+  /** Pages on their way take no touch. */
+  const standStill = () => page.locator('.layers:not(.moving)').waitFor()
   return {
     page,
     /** The page on top: what the user sees and can touch. */
@@ -31,6 +33,7 @@ export function phoneOf(page: Page) {
 
     /** Twice in one place, whatever the first tap has put there. */
     async tapTwice(target: Locator) {
+      await standStill()
       const { x, y, width, height } = (await target.boundingBox())!
       const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
       await tap()
@@ -38,7 +41,7 @@ export function phoneOf(page: Page) {
     },
 
     async pullDown() {
-      await page.locator('.layers:not(.moving)').waitFor()
+      await standStill()
       const touch = await page.context().newCDPSession(page)
       for (const y of [200, 260, 320, 380, 440]) {
         await touch.send('Input.dispatchTouchEvent', { type: y === 200 ? 'touchStart' : 'touchMove', touchPoints: [{ x: 195, y }] })
