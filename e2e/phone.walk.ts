@@ -118,7 +118,7 @@ walk('a newer version covers the app with its card, on which nothing of the plat
   expect(await frame.evaluate(installed)).toEqual([['installPackage', 'fs://download/newInstall.apk']])
 })
 
-walk('a video plays by its id, and nobody skips ahead in it', async ({ phone }) => {
+walk('a video plays by its id, nobody skips ahead in it, and it is silent under another page', async ({ phone }) => {
   await phone.login()
   await phone.page.evaluate(() => window._go('TrialVideo'))
   await phone.top.getByText('视频不存在').waitFor()
@@ -126,6 +126,11 @@ walk('a video plays by its id, and nobody skips ahead in it', async ({ phone }) 
   await expect.poll(() => video.evaluate((video: HTMLVideoElement) => video.duration)).toBe(4)
   await video.evaluate((video: HTMLVideoElement) => void (video.currentTime = 3))
   await expect.poll(() => video.evaluate((video: HTMLVideoElement) => !video.seeking && video.currentTime)).toBe(0)
+
+  await video.evaluate((video: HTMLVideoElement) => video.play())
+  await phone.page.evaluate(() => window._go('TrialPicker'))
+  await phone.top.getByText('请选择').waitFor()
+  expect(await phone.page.locator('video').evaluate((video: HTMLVideoElement) => [video.paused, video.ended])).toEqual([true, false])
 })
 
 walk('the web resource cache answers first, and drops one version when asked', async ({ phone: { page } }) => {
