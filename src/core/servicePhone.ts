@@ -1,4 +1,7 @@
+import { shell } from '@/shell/current'
 import type { Host } from './host'
+import { _call } from './phone/calls'
+import { toast } from './toast'
 
 let known: Promise<string> | undefined
 
@@ -9,4 +12,11 @@ export function servicePhone(host: Host): Promise<string> {
     return success ? data : ''
   })
   return known
+}
+
+/** Phones the customer service, once the user has confirmed it. */
+export async function callService(host: Host) {
+  if (!shell().present) return toast('非手机端不能使用拨号功能')
+  const number = await servicePhone(host)
+  if (number) _call(number)
 }
