@@ -1,4 +1,5 @@
 import { shell } from '@/shell/current'
+import type { ShellPageOptions } from '@/shell/shell'
 import { edition } from '../edition'
 import { outsideAddress } from '../outsideAddress'
 import { settings } from '../settings'
@@ -9,6 +10,16 @@ export function _openWEB(title: string, address: string, name = 'BROWSER') {
   if (!url) return
   if (shell().present) shell().openWindow({ name, url: 'browser.html', params: { title, url, name }, options: { slideFrom: 'right' } })
   else shell().openInSystem(url)
+}
+
+/**
+ * Shows the page of a sister system over the whole app, always as it is now; it closes itself by an event of the phone. A
+ * browser gives it a tab of its own.
+ */
+export function openWholePage(name: string, url: string, options?: ShellPageOptions) {
+  if (!shell().present) return shell().openInSystem(url)
+  shell().clearCache()
+  shell().openFrame({ name, url, options })
 }
 
 const agreements = {

@@ -1,9 +1,9 @@
 import type { Host } from '@/core/host'
 import { loading } from '@/core/loading'
 import { outsideAddress } from '@/core/outsideAddress'
+import { openWholePage } from '@/core/phone/webPages'
 import { settings } from '@/core/settings'
 import { toast } from '@/core/toast'
-import { shell } from '@/shell/current'
 import { customerEndpoints } from './endpoints'
 
 /** What the outside first-business app is opened for, and the address of the page there. */
@@ -27,10 +27,7 @@ export async function toFirstCampPage(host: Host, mode: FirstCampPageMode, custo
 
   const look = mode === FirstCampPageMode.firstCamp ? { themeColor: '1989fa' } : {}
   const url = outsideAddress(`${settings.firstCampUrl}/#/${mode}`, { token, platType: 2, customerId, time: Date.now(), ...look })
-  if (!url) return
-  if (!shell().present) return shell().openInSystem(url)
-  shell().clearCache()
-  shell().openFrame({ name: 'firstCampInfoSys', url, options: { scrolls: true, slideFrom: 'right' } })
+  if (url) openWholePage('firstCampInfoSys', url, { scrolls: true, slideFrom: 'right' })
 }
 
 /** The platform's signature, with which the outside app lets the salesman in. */

@@ -6,6 +6,7 @@ import { loading } from '@/core/loading'
 import { outsideAddress } from '@/core/outsideAddress'
 import { launchMiniProgram } from '@/core/phone/miniPrograms'
 import { openTitledFrame } from '@/core/phone/titledFrame'
+import { openWholePage } from '@/core/phone/webPages'
 import type { ApiResult } from '@/core/results'
 import { servicePhone } from '@/core/servicePhone'
 import { auth } from '@/core/session'
@@ -49,12 +50,11 @@ export function openLinkAi() {
   const inBrowser = phone.present ? {} : { isPc: 1 }
   const url = outsideAddress(settings.linkAiUrl, { token: auth.getToken(), customerId: auth.getUserId(), appType: 'vuagwbk_cjy', ...inBrowser })
   if (!url) return
-  if (!phone.present) return phone.openInSystem(url)
   const stop = phone.on('closeLinkAi', () => {
     stop()
     phone.closeFrame('LinkAi')
   })
-  phone.openFrame({ name: 'LinkAi', url, options: { scrolls: true, slideFrom: 'right' } })
+  openWholePage('LinkAi', url, { scrolls: true, slideFrom: 'right' })
 }
 
 /** The quick-test service's numbers for the divisions; the others are 2. */
@@ -86,9 +86,7 @@ export async function openGranules({ host }: Opener, to?: 'order') {
   if (!success) return
   const url = granulesPage(data ?? '', to)
   if (!url) return toast('链接无法打开')
-  if (!shell().present) return shell().openInSystem(url)
-  shell().clearCache()
-  shell().openFrame({ name: 'ZYPFKLFrame', url, options: { background: 'rgba(0,0,0,0.7)', progressText: '加载中' } })
+  openWholePage('ZYPFKLFrame', url, { background: 'rgba(0,0,0,0.7)', progressText: '加载中' })
 }
 
 /** The server's address has a key whose value is not yet encoded. */
