@@ -139,7 +139,7 @@ export const home: Routes = {
     return { body: { data, totalCount: count } }
   },
 
-  'GET /query/person/salesman/check-leaving': () => ok(false),
+  'GET /query/person/salesman/check-leaving': ({ user }) => ok(user!.isLeaving),
   'GET /PersonQuery/api/v1/LoginSignatureQuery/GetPlatformSignature': ({ query, user }) => {
     need(query, 'appId', 'role')
     return { body: { signature: `signature-${user!.id}` } }

@@ -65,7 +65,7 @@ export const login: Routes = {
     if (byPhone(Phone)) return legacyFail('该手机号已注册')
     if (VerificationCode !== DEMO_SMS_CODE) return legacyFail('请输入正确验证码!')
     const id = String(BigInt(salesmen.current.at(-1)!.id) + 1n)
-    salesmen.current.push({ id, name: Name, phone: Phone, password: Pwd, post: Post, postName: '职能部门', hasChangedPassword: true })
+    salesmen.current.push({ id, name: Name, phone: Phone, password: Pwd, post: Post, postName: '职能部门', hasChangedPassword: true, isLeaving: false })
     return legacyOk()
   },
 

@@ -12,6 +12,8 @@ export interface Salesman {
   postName: string
   /** False while the initial password must still be changed. */
   hasChangedPassword: boolean
+  /** His account is being closed. */
+  isLeaving: boolean
 }
 
 const staff: [postName: PostName, name: string][] = [
@@ -24,25 +26,31 @@ const staff: [postName: PostName, name: string][] = [
   ['财务岗', '吴敏'],
   ['职能部门', '郑海涛'],
   ['副省区经理', '何秀英'],
+  ['推广经理', '钱志强'],
 ]
 /** Whoever logs in with this phone is asked for a password of his own. */
 const WITH_INITIAL_PASSWORD = '13800000009'
 
+/** He may register no customers any more. */
+const LEAVING = '13800000010'
+
 export const DEMO_PASSWORD = 'abc12345'
 export const DEMO_SMS_CODE = '123456'
 
-/** The demo accounts, 13800000001 to 09, one for each role. */
+/** The demo accounts, 13800000001 to 10, the first nine with a role each. */
 export const salesmen = records(() =>
   staff.map(([postName, name], place): Salesman => {
-    const phone = `1380000000${place + 1}`
+    const number = String(place + 1)
+    const phone = `138${number.padStart(8, '0')}`
     return {
-      id: `610000000000000000${place + 1}`,
+      id: `61${number.padStart(17, '0')}`,
       name,
       phone,
       password: DEMO_PASSWORD,
       post: EmployeePost[postName],
       postName,
       hasChangedPassword: phone !== WITH_INITIAL_PASSWORD,
+      isLeaving: phone === LEAVING,
     }
   }),
 )

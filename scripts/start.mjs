@@ -12,8 +12,8 @@ try {
   process.exit(1)
 }
 
-const line = ({ phone, postName, name, hasChangedPassword }) =>
-  `  ${phone}  ${postName} ${name}${hasChangedPassword ? '' : ' (still has the initial password)'}`
+const line = ({ phone, postName, name, hasChangedPassword, isLeaving }) =>
+  `  ${phone}  ${postName} ${name}${hasChangedPassword ? '' : ' (still has the initial password)'}${isLeaving ? ' (is leaving)' : ''}`
 const { salesmen, DEMO_PASSWORD, DEMO_SMS_CODE } = await server.ssrLoadModule('/../platform/salesmen.ts')
 console.log(`
 The app runs at http://localhost:${port} (Ctrl-C ends it)

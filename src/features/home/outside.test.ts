@@ -4,7 +4,7 @@ import { auth } from '@/core/session'
 import { useShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
 import type { Opener } from './menu'
-import { granulesPage, openConsignment, openLinkAi, openPoct, openPriceTag } from './outside'
+import { granulesPage, openConsignment, openLinkAi, openPoct, openPriceTag, registerCustomer } from './outside'
 
 let phone: RecordingShell
 const answers: Record<string, unknown> = {
@@ -33,6 +33,13 @@ it('tells the quick tests the number of the division; an unknown one is 2', asyn
     expect.stringMatching(/saler\.html\?start=order&did=4&uid=u1&sid=s1&token=a%2Bb$/),
     expect.stringMatching(/did=2&/),
   ])
+})
+
+it('lets nobody register customers whose account is being closed', async () => {
+  const leaving = { get: async () => ({ success: true, data: true }) } as unknown as Host
+  await registerCustomer({ ...home, host: leaving })
+  expect(opened()).toEqual([])
+  expect(document.body.textContent).toContain('正在办理账号关闭中，无法注册用户')
 })
 
 it('closes the assistant when its page asks for it', () => {
