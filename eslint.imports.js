@@ -5,7 +5,7 @@ const layers = [['showcase'], ['main', 'framework', 'windows'], ['features'], ['
 const levelOf = folder => layers.findIndex(layer => layer.includes(folder))
 
 /** What the app and the platform must agree on. Beyond it the stand-in knows nothing of the app, or both could be wrong alike. */
-const sharedWithPlatform = /^src\/(core\/(bodies|edition|roles)$|agreements\/)/
+const sharedWithPlatform = /^src\/(core\/(requests\/bodies|edition|session\/roles)$|agreements\/)/
 
 /** File → the project's own files that it imports, and whether they must be there before it runs. Filled while linting. */
 const imports = new Map()

@@ -45,7 +45,8 @@ const shellFile: Rolldown.CodeSplittingGroup = {
 function basicsFile(): Rolldown.CodeSplittingGroup {
   const [start, ...basics] = [
     'main/start.ts',
-    'core/action.ts', 'core/checks.ts', 'core/endpoints.ts', 'core/pagedList.ts', 'core/phone/webPages.ts', 'core/record.ts',
+    'core/screen/useAction.ts', 'core/screen/usePagedList.ts', 'core/screen/useRecord.ts',
+    'core/phone/webPages.ts', 'core/requests/endpoints.ts', 'core/values/checks.ts',
     'kit/KvnInput.vue', 'kit/PageFrame.vue',
   ].map(file => normalizePath(at(`./src/${file}`)))
   const reached = new Set<string>()

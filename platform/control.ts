@@ -1,4 +1,5 @@
-import { resetRecords, type Call, type Reply, type Routes } from './service'
+import { resetRecords } from './records'
+import { type Call, type Reply, type Routes } from './service'
 
 /** What the next answers to a path do instead of the usual. */
 export interface Fault {

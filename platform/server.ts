@@ -1,32 +1,15 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Connect } from 'vite'
-import { decodeForm } from '../src/core/bodies'
-import { agreements } from './agreements'
-import { banners } from './banners'
-import { config } from './config'
+import { decodeForm } from '../src/core/requests/bodies'
 import { controlRoutes, faultFor, recordCall } from './control'
-import { home } from './home'
-import { launch } from './launch'
-import { login } from './login'
-import { messageService } from './messages'
-import { operationLog } from './operationLog'
-import { outside } from './outside'
-import { salesmanOf } from './salesmen'
+import { salesmanOf } from './stores/salesmen'
 import { fail, readBody, Refusal, write, type Call, type Fields, type Handler, type Reply, type Routes } from './service'
-import { showcase } from './showcase'
-import { storage } from './storage'
-import { versions } from './versions'
-import { video } from './video'
-import { workOrders } from './workOrders'
 
-/** Every service, one file for each feature. */
-const services: Routes[] = [
-  agreements, banners, config, home, launch, login, messageService, operationLog, outside, showcase, storage, versions, video, workOrders,
-]
+/** Every service: the `routes` of each file in that folder. */
+const services = Object.values(import.meta.glob<Routes>(['./services/*.ts', '!**/*.test.ts'], { eager: true, import: 'routes' }))
 
-/** Paths below these need a session, unless they say so themselves. */
+/** Paths below these need a session, unless their route is marked `anonymous`. */
 const needsLogin = /^\/(query|usecase|api|PersonQuery|(client)?api_\w*)\//i
-const isAnonymous = /\/(anonymous|login(?!\/price-tag)|appversionupdateinfo)\/|\/(salesman-forget-password|AddEmployee|GetAdvertisingPage)$/i
 
 const routes = new Map<string, Handler>()
 for (const [key, handler] of [...services, controlRoutes].flatMap(service => Object.entries(service))) {
@@ -66,7 +49,7 @@ async function serve(request: IncomingMessage, response: ServerResponse, path: s
 
 async function answer(call: Call, handler?: Handler): Promise<Reply> {
   if (!handler) return { status: 404, body: fail(`没有这个服务：${call.method} ${call.path}`, 404).body }
-  if (needsLogin.test(call.path) && !isAnonymous.test(call.path) && !call.user) return { status: 401, body: fail('登录已失效', 401).body }
+  if (needsLogin.test(call.path) && !handler.isAnonymous && !call.user) return { status: 401, body: fail('登录已失效', 401).body }
   try {
     return await handler(call)
   } catch (error) {

@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { decodeForm, listed, place } from '../src/core/bodies'
-import type { Salesman } from './salesmen'
+import { decodeForm, listed, place } from '../src/core/requests/bodies'
+import type { Salesman } from './stores/salesmen'
 
 /** One request as a service sees it. Query keys are found whatever their letter case. */
 export interface Call {
@@ -22,7 +22,13 @@ export interface Reply {
   body: unknown
 }
 
-export type Handler = (call: Call) => Reply | Promise<Reply>
+export interface Handler {
+  (call: Call): Reply | Promise<Reply>
+  isAnonymous?: true
+}
+
+/** Marks a route that answers without a session. */
+export const anonymous = (handler: Handler): Handler => Object.assign((call: Call) => handler(call), { isAnonymous: true as const })
 
 /** "GET /query/…" → what answers there. Paths are compared without regard to letter case. */
 export type Routes = Record<string, Handler>
@@ -52,17 +58,6 @@ export function paged<T>(rows: T[], { pageIndex = 1, pageSize = 10 }: { pageInde
   const start = (Number(pageIndex) - 1) * Number(pageSize)
   return ok(rows.slice(start, start + Number(pageSize)), rows.length)
 }
-
-const seeds: (() => void)[] = []
-
-/** Records that live in memory and are put back by a reset. */
-export function records<T>(seed: () => T): { current: T } {
-  const kept = { current: seed() }
-  seeds.push(() => (kept.current = seed()))
-  return kept
-}
-
-export const resetRecords = () => seeds.forEach(seed => seed())
 
 export async function readBody(request: IncomingMessage): Promise<unknown> {
   const chunks: Buffer[] = []

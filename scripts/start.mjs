@@ -14,7 +14,7 @@ try {
 
 const line = ({ phone, postName, name, hasChangedPassword, isLeaving }) =>
   `  ${phone}  ${postName} ${name}${hasChangedPassword ? '' : ' (still has the initial password)'}${isLeaving ? ' (is leaving)' : ''}`
-const { salesmen, DEMO_PASSWORD, DEMO_SMS_CODE } = await server.ssrLoadModule('/../platform/salesmen.ts')
+const { salesmen, DEMO_PASSWORD, DEMO_SMS_CODE } = await server.ssrLoadModule('/../platform/stores/salesmen.ts')
 console.log(`
 The app runs at http://localhost:${port} (Ctrl-C ends it)
 

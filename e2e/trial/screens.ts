@@ -1,4 +1,4 @@
-import { $openNewSys } from '@/core/frameworkBridge'
+import { $openNewSys } from '@/core/bridge/frameworkBridge'
 import { _go } from '@/core/pages/mainPages'
 import type { ScreenRow } from '@/core/pages/screens'
 import { getAction, postAction } from '@/core/requests/mainRequests'

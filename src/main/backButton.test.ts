@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { bus } from '@/core/bus'
-import { confirm } from '@/core/dialog'
+import { bus } from '@/core/screen/bus'
+import { confirm } from '@/core/feedback/dialog'
 import { $APP, mainPages, newPage, registerScreens } from '@/core/pages/mainPages'
 import { useShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'

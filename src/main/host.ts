@@ -1,9 +1,9 @@
-import { bus } from '@/core/bus'
-import type { Endpoint } from '@/core/endpoints'
-import type { Host } from '@/core/host'
+import { bus } from '@/core/screen/bus'
+import type { Endpoint } from '@/core/requests/endpoints'
+import type { Host } from '@/core/screen/host'
 import { _back, _go, findScreen, mainPages } from '@/core/pages/mainPages'
 import { listen, type PageEntry } from '@/core/pages/stack'
-import { $openNewSys } from '@/core/frameworkBridge'
+import { $openNewSys } from '@/core/bridge/frameworkBridge'
 import { deleteAction, getAction, postAction, putAction } from '@/core/requests/mainRequests'
 
 const path = (endpoint: Endpoint) => (typeof endpoint === 'string' ? endpoint : endpoint.main)

@@ -1,9 +1,9 @@
-import { loading } from '@/core/loading'
+import { loading } from '@/core/feedback/loading'
 import { newPage } from '@/core/pages/mainPages'
 import { bMapInit } from '@/core/phone/map'
 import { scanCode } from '@/core/phone/scanner'
 import { appUpDateInit } from '@/core/phone/update'
-import { auth } from '@/core/session'
+import { auth } from '@/core/session/session'
 import { shell } from '@/shell/current'
 
 const LAUNCH_FADE_MS = 500

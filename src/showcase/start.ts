@@ -1,7 +1,7 @@
 import '@/kit/tokens.css'
 import { createApp } from 'vue'
 import { newPage, registerScreens } from '@/core/pages/mainPages'
-import { applySafeArea } from '@/core/safeArea'
+import { applySafeArea } from '@/core/phone/safeArea'
 import App from '@/main/App.vue'
 import { listenToBackButton } from '@/main/backButton'
 import { showcaseScreens } from './screens'

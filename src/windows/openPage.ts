@@ -1,7 +1,7 @@
 import '@/kit/tokens.css'
 import './page.css'
 import { createApp, type Component } from 'vue'
-import { applySafeArea } from '@/core/safeArea'
+import { applySafeArea } from '@/core/phone/safeArea'
 import { shell, shellReady } from '@/shell/current'
 
 /**

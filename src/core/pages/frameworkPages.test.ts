@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { useShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
-import type { FrameworkMessage } from '../frameworkMessages'
-import { auth } from '../session'
+import type { FrameworkMessage } from '../bridge/frameworkMessages'
+import { auth } from '../session/session'
 import { frameworkPages, goBack, openOverlay, openRoute, pressBack, registerRoutes } from './frameworkPages'
 import { listen } from './stack'
 

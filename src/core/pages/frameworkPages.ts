@@ -1,7 +1,7 @@
-import { backClosesFirst } from '../backFirst'
-import { $sendMsgToOldSys, sendLogOut } from '../frameworkMessages'
-import type { OpenHow } from '../host'
-import { auth } from '../session'
+import { backClosesFirst } from './backFirst'
+import { $sendMsgToOldSys, sendLogOut } from '../bridge/frameworkMessages'
+import type { OpenHow } from '../screen/host'
+import { auth } from '../session/session'
 import { screenRegistry, type Params, type ScreenRow } from './screens'
 import { createPageStack } from './stack'
 

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { bus } from '../bus'
+import { bus } from '../screen/bus'
 import { $APP, _back, _goHome, forgetJustOpened, leaveForLogin, mainPages, newPage, registerScreens } from './mainPages'
 import type { Params, ScreenRow } from './screens'
 import { listen } from './stack'

@@ -1,9 +1,9 @@
 import { computed, nextTick, shallowReactive } from 'vue'
-import { backClosesFirst } from '../backFirst'
-import { bus } from '../bus'
+import { backClosesFirst } from './backFirst'
+import { bus } from '../screen/bus'
 import { edition, isLoginPage } from '../edition'
-import { loading } from '../loading'
-import { toast } from '../toast'
+import { loading } from '../feedback/loading'
+import { toast } from '../feedback/toast'
 import { screenRegistry, type Params, type ScreenRow, type Transition } from './screens'
 import { createPageStack, type PageEntry } from './stack'
 

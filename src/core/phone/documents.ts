@@ -1,7 +1,7 @@
 import { shell } from '@/shell/current'
-import { alert } from '../dialog'
-import { outsideAddress } from '../outsideAddress'
-import { toast } from '../toast'
+import { alert } from '../feedback/dialog'
+import { outsideAddress } from '../outside/outsideAddress'
+import { toast } from '../feedback/toast'
 import { _requestPower } from './permissions'
 
 /** The phone's PDF reader over the whole screen, with nothing but a way back. */

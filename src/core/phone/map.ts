@@ -1,6 +1,6 @@
 import { shell } from '@/shell/current'
-import { addJs } from '../addJs'
-import { outsideAddress } from '../outsideAddress'
+import { addJs } from '../outside/addJs'
+import { outsideAddress } from '../outside/outsideAddress'
 import { settings } from '../settings'
 
 /** Starts the phone's map module, so that the first map is there at once. Without one, maps are drawn by the page. */

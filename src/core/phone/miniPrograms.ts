@@ -1,7 +1,7 @@
 import { shell } from '@/shell/current'
-import { alert } from '../dialog'
+import { alert } from '../feedback/dialog'
 import { settings } from '../settings'
-import { toast } from '../toast'
+import { toast } from '../feedback/toast'
 
 /** Opens a WeChat mini program, by its account id, at a page of it. Where that can't be, the user hears why. */
 export function launchMiniProgram(userName: string, path: string) {

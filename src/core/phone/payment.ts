@@ -1,5 +1,5 @@
 import { shell } from '@/shell/current'
-import type { LegacyApiResult } from '../results'
+import type { LegacyApiResult } from '../requests/results'
 
 type PaymentResult = LegacyApiResult<string | number | boolean | undefined>
 

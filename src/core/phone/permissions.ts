@@ -1,5 +1,5 @@
 import { shell } from '@/shell/current'
-import { $popup } from '../popup'
+import { $popup } from '../feedback/popup'
 
 /** What the phone asks its user for, as the shell names it. */
 export type PermissionKind =

@@ -1,8 +1,8 @@
 import { computed, reactive } from 'vue'
 import { shell } from '@/shell/current'
-import { useAction } from '../action'
-import { useHost } from '../host'
-import { auth } from '../session'
+import { useAction } from '../screen/useAction'
+import { useHost } from '../screen/host'
+import { auth } from '../session/session'
 import { _requestPower, type PermissionKind } from './permissions'
 import { ossUpload, type UploadOptions } from './upload'
 

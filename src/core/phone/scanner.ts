@@ -1,5 +1,5 @@
 import { shell } from '@/shell/current'
-import { toast } from '../toast'
+import { toast } from '../feedback/toast'
 import { _requestPower } from './permissions'
 
 /** "any" reads with the phone's own full-screen scanner, from a picture of the album too. */

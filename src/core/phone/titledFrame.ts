@@ -1,5 +1,5 @@
 import { shell } from '@/shell/current'
-import { outsideAddress } from '../outsideAddress'
+import { outsideAddress } from '../outside/outsideAddress'
 import { _requestPower } from './permissions'
 
 const heard = new Set<string>()

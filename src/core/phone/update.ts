@@ -1,7 +1,7 @@
 import { shell } from '@/shell/current'
 import { edition } from '../edition'
 import { addressOf } from '../requests/services'
-import type { ApiResult } from '../results'
+import type { ApiResult } from '../requests/results'
 
 const LATEST_VERSION = '/query/system/appversionupdateinfo/latest-enable-info'
 const deviceTypes = { android: 1, ios: 2 }

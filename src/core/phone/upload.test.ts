@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { auth } from '../session'
+import { auth } from '../session/session'
 import { ossUpload, type UploadOptions } from './upload'
 
 vi.mock('./compress', () => ({ compressPicture: async (_: File, bytes: number) => file('small.jpg', 'image/jpeg', Math.round(bytes)) }))

@@ -1,12 +1,12 @@
-import { DISPOSE_BY_CODE } from '../endpoints'
-import type { Host } from '../host'
-import { getUuid } from '../ids'
-import { loading } from '../loading'
+import { DISPOSE_BY_CODE } from '../requests/endpoints'
+import type { Host } from '../screen/host'
+import { getUuid } from '../values/ids'
+import { loading } from '../feedback/loading'
 import { noConnection } from '../requests/failures'
 import { send } from '../requests/send'
-import type { ApiResult } from '../results'
+import type { ApiResult } from '../requests/results'
 import { isTestBuild, settings } from '../settings'
-import { toast } from '../toast'
+import { toast } from '../feedback/toast'
 
 export type Bucket = 'kvn-good-skus' | 'kvn-cualifications' | 'kvn-basedata'
 

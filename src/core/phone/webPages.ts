@@ -1,7 +1,7 @@
 import { shell } from '@/shell/current'
 import type { ShellPageOptions } from '@/shell/shell'
 import { edition } from '../edition'
-import { outsideAddress } from '../outsideAddress'
+import { outsideAddress } from '../outside/outsideAddress'
 import { settings } from '../settings'
 
 /** Shows an outside page under a title bar with a way back; a browser gives it a tab of its own. */

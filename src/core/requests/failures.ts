@@ -1,8 +1,8 @@
-import { alert } from '../dialog'
-import { auth } from '../session'
-import { endSession } from '../sessionEnd'
-import { toast } from '../toast'
-import type { ApiResult } from '../results'
+import { alert } from '../feedback/dialog'
+import { auth } from '../session/session'
+import { endSession } from '../session/sessionEnd'
+import { toast } from '../feedback/toast'
+import type { ApiResult } from './results'
 import type { Answer } from './send'
 import { isWebChat } from './services'
 

@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { useShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
-import { auth } from '../session'
-import { clearToast, shownToast } from '../toast'
+import { auth } from '../session/session'
+import { clearToast, shownToast } from '../feedback/toast'
 import { $del, $get, $post, $put } from './frameworkRequests'
 
 const phone = recordingShell()

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { auth } from '../session'
-import { whenSessionEnds } from '../sessionEnd'
+import { auth } from '../session/session'
+import { whenSessionEnds } from '../session/sessionEnd'
 import { getAction, postAction, putAction } from './mainRequests'
 
 const sent = vi.fn<typeof fetch>()

@@ -1,5 +1,5 @@
-import { pruneEmptyParams } from '../bodies'
-import { fromLegacy, isLegacyResult, type ApiResult } from '../results'
+import { pruneEmptyParams } from './bodies'
+import { fromLegacy, isLegacyResult, type ApiResult } from './results'
 import { checkResponse, noConnection, personQueryResult } from './failures'
 import { recordRequest } from './operationLog'
 import { send, type Answer, type Method } from './send'

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { auth } from '../session'
-import { endSession } from '../sessionEnd'
+import { auth } from '../session/session'
+import { endSession } from '../session/sessionEnd'
 import { recordRequest } from './operationLog'
 
 interface Item {

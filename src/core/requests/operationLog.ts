@@ -1,5 +1,5 @@
-import { getUuid } from '../ids'
-import { beforeSessionEnds } from '../sessionEnd'
+import { getUuid } from '../values/ids'
+import { beforeSessionEnds } from '../session/sessionEnd'
 import { send, type Method } from './send'
 
 const LOG_PATH = '/api/log-record/add-burial-log'

@@ -1,5 +1,5 @@
-import { encodeForm, encodeQuery } from '../bodies'
-import { auth } from '../session'
+import { encodeForm, encodeQuery } from './bodies'
+import { auth } from '../session/session'
 import { settings } from '../settings'
 import { addressOf, isOwnService, isWebChat, type App } from './services'
 

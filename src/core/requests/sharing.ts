@@ -1,4 +1,4 @@
-import { auth } from '../session'
+import { auth } from '../session/session'
 
 const inFlight = new Map<string, Promise<unknown>>()
 let writesDone = 0

@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const accountEndpoints = endpoints({
   EMPLOYEE_ACCOUNT_DETAIL_GET: '/query/balance/salesman-account-amount/get-salesman-account-amount-details',

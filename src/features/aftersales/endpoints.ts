@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const aftersalesEndpoints = endpoints({
   DAMAGE_COMPENSATION_DETAIL: '/query/aftersale/damagecompensation/damage-compensation-detail',

@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const applicationEndpoints = endpoints({
   MY_APPLY_INFOS: '/query/person/salesman/my-apply-infos',

@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const approvalEndpoints = endpoints({
   PERSON_APPROVAL_STATISTICS: '/query/person/salesman/approval-statistics',

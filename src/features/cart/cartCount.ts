@@ -1,8 +1,8 @@
-import type { Host } from '@/core/host'
-import { auth } from '@/core/session'
+import type { Host } from '@/core/screen/host'
+import { auth } from '@/core/session/session'
 import { cartEndpoints } from './endpoints'
 
-declare module '@/core/bus' {
+declare module '@/core/screen/bus' {
   interface AppEvents {
     /** How many kinds of goods lie in the customer's cart. */
     buycarChanged: { count: number }

@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const couponEndpoints = endpoints({
   COUPON_MALL_BANNER_GET: '/query/content/advertisement/list',

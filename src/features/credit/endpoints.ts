@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const creditEndpoints = endpoints({
   XSLOAN_CUSTOMER_SCREEN_DETAIL_GET: '/query/person/customer-screen-data/screen-data',

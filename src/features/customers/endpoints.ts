@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const customerEndpoints = endpoints({
   COMMERCIAL_COMPANY_LIST: '/query/person/commercial-binding/commercial-company-list',

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { Host } from '@/core/host'
+import type { Host } from '@/core/screen/host'
 import { useShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
 import { FirstCampPageMode, toFirstCampPage } from './firstCamp'

@@ -1,9 +1,9 @@
-import type { Host } from '@/core/host'
-import { loading } from '@/core/loading'
-import { outsideAddress } from '@/core/outsideAddress'
+import type { Host } from '@/core/screen/host'
+import { loading } from '@/core/feedback/loading'
+import { outsideAddress } from '@/core/outside/outsideAddress'
 import { openWholePage } from '@/core/phone/webPages'
 import { settings } from '@/core/settings'
-import { toast } from '@/core/toast'
+import { toast } from '@/core/feedback/toast'
 import { customerEndpoints } from './endpoints'
 
 /** What the outside first-business app is opened for, and the address of the page there. */

@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { hostKey } from '@/core/host'
+import { hostKey } from '@/core/screen/host'
 import { useShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
 import AgreementView from './AgreementView.vue'

@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const exclusiveSalesEndpoints = endpoints({
   CONTROL_GROUP_EXISTCONTROLGROUP: '/query/commodity/controlgroup/control-group-existcontrolgroup',

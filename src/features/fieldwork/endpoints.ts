@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const fieldworkEndpoints = endpoints({
   /** True while the store has no place yet at which to sign. */

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest'
-import type { Host } from '@/core/host'
+import type { Host } from '@/core/screen/host'
 import { useShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import { hrefToMap, type CustomerItem } from './signIn'

@@ -1,8 +1,8 @@
-import { confirm } from '@/core/dialog'
-import type { Host } from '@/core/host'
-import { loading } from '@/core/loading'
+import { confirm } from '@/core/feedback/dialog'
+import type { Host } from '@/core/screen/host'
+import { loading } from '@/core/feedback/loading'
 import { _requestPower } from '@/core/phone/permissions'
-import { toast } from '@/core/toast'
+import { toast } from '@/core/feedback/toast'
 import { fieldworkEndpoints } from './endpoints'
 
 /** What a salesman does at a store, and its word in the texts. */

@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const goodsEndpoints = endpoints({
   QUERY_ACTIVITY_VERSION: '/query/person/customer/customer-version',

@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const homeEndpoints = endpoints({
   SALESMAN_BASIC_INFO: '/query/person/salesman/salesman-basic-info',

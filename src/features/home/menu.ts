@@ -1,5 +1,5 @@
-import { _getFomatDate } from '@/core/dates'
-import type { Host, OpenHow } from '@/core/host'
+import { _getFomatDate } from '@/core/values/dates'
+import type { Host, OpenHow } from '@/core/screen/host'
 import type { Params } from '@/core/pages/screens'
 import type { MenuLabel } from './menuIcons'
 import { openConsignment, openCrp, openGranules, openLinkAi, openPoct, openPriceTag, registerBranchRoom, registerCustomer, showCancellation } from './outside'

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { Host } from '@/core/host'
-import { auth } from '@/core/session'
+import type { Host } from '@/core/screen/host'
+import { auth } from '@/core/session/session'
 import { useShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
 import type { Opener } from './menu'

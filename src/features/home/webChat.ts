@@ -1,7 +1,7 @@
-import { formateDatetime } from '@/core/dates'
-import type { Host } from '@/core/host'
-import type { ApiResult } from '@/core/results'
-import { auth } from '@/core/session'
+import { formateDatetime } from '@/core/values/dates'
+import type { Host } from '@/core/screen/host'
+import type { ApiResult } from '@/core/requests/results'
+import { auth } from '@/core/session/session'
 import { settings } from '@/core/settings'
 
 interface SessionList {

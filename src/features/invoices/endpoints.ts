@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const invoiceEndpoints = endpoints({
   OUT_BOUND_INVOICE_INFO: '/query/aftersale/supplement-outbound/app-invoices',

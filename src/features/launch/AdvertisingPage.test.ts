@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { hostKey } from '@/core/host'
-import { auth } from '@/core/session'
+import { hostKey } from '@/core/screen/host'
+import { auth } from '@/core/session/session'
 import AdvertisingPage from './AdvertisingPage.vue'
 
 const opened: string[] = []

@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
-import { hostKey, type Host } from '@/core/host'
-import { auth } from '@/core/session'
+import { hostKey, type Host } from '@/core/screen/host'
+import { auth } from '@/core/session/session'
 import { loginEndpoints } from './endpoints'
 import UpdatePassword from './UpdatePassword.vue'
 

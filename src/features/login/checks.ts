@@ -1,6 +1,6 @@
-import { ValidatePassword, ValidatePhone } from '@/core/checks'
+import { ValidatePassword, ValidatePhone } from '@/core/values/checks'
 import { lang } from '@/core/texts'
-import { clearToast, toast } from '@/core/toast'
+import { clearToast, toast } from '@/core/feedback/toast'
 
 /** Something the user has entered, and what he is told when it won't do. */
 export type Check = [passes: unknown, message: string]

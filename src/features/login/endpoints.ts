@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const loginEndpoints = endpoints({
   SEND_LOGIN_CODE: '/query/person/login/send-smsverify',

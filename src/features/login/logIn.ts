@@ -1,6 +1,6 @@
-import type { Host } from '@/core/host'
-import type { ApiResult } from '@/core/results'
-import { auth, storageKeys } from '@/core/session'
+import type { Host } from '@/core/screen/host'
+import type { ApiResult } from '@/core/requests/results'
+import { auth, storageKeys } from '@/core/session/session'
 import { loginEndpoints } from './endpoints'
 
 export interface LoginForm {

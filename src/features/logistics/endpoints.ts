@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const logisticsEndpoints = endpoints({
   ORDER_LOGISTICS_BUSINESS_GET: '/query/aftersale/logistics/orderlogistics-business',

@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const marketingServiceEndpoints = endpoints({
   QUERY_CUSTOMER_LIST: '/query/commodity/purchased/saleseman-customers-infos',

@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const meetingEndpoints = endpoints({
   MEETING_CONFERECES_POST: '/query/expandbusiness/academic-conference/academic-conferences',

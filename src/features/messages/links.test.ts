@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { Host } from '@/core/host'
-import { auth } from '@/core/session'
+import type { Host } from '@/core/screen/host'
+import { auth } from '@/core/session/session'
 import { invitesToLook, lookMsg } from './links'
 import type { SalesmanMessage } from './records'
 

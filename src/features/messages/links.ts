@@ -1,8 +1,8 @@
-import type { Host, OpenHow } from '@/core/host'
-import { outsideAddress } from '@/core/outsideAddress'
+import type { Host, OpenHow } from '@/core/screen/host'
+import { outsideAddress } from '@/core/outside/outsideAddress'
 import type { Params } from '@/core/pages/screens'
-import { auth } from '@/core/session'
-import { toast } from '@/core/toast'
+import { auth } from '@/core/session/session'
+import { toast } from '@/core/feedback/toast'
 import { MessagesType, type SalesmanMessage } from './records'
 import { changeMsgReadStatus } from './store'
 

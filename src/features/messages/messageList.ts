@@ -1,5 +1,5 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { toast } from '@/core/toast'
+import { toast } from '@/core/feedback/toast'
 import type { MessagesType, SalesmanMessage } from './records'
 import { fetchRemoteData, localFetch, messageCount } from './store'
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { ApiResult } from '@/core/results'
-import { auth, clearStoredSession } from '@/core/session'
+import type { ApiResult } from '@/core/requests/results'
+import { auth, clearStoredSession } from '@/core/session/session'
 import { recordingShell } from '@/shell/recording'
 import type { SalesmanMessage } from './records'
 

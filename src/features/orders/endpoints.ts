@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const orderEndpoints = endpoints({
   ORDER_ISSHOW_REFOUND: '/query/order/orderapp/isshow-refound',

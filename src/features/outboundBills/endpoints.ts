@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const outboundBillEndpoints = endpoints({
   SUPPLEMENT_OUTBOUND_LIST_GET: '/query/aftersale/supplement-outbound/list',

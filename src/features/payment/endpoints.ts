@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const paymentEndpoints = endpoints({
   PAY_ORDER_INFO_GET: '/query/pay/order/info',

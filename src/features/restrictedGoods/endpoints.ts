@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const restrictedGoodsEndpoints = endpoints({
   APPLY_COMMODITY: '/query/commodity/purchased/apply-commodity',

@@ -1,4 +1,4 @@
-import { endpoints } from '@/core/endpoints'
+import { endpoints } from '@/core/requests/endpoints'
 
 export const tasksEndpoints = endpoints({
   TASK_HALL_COUNT: '/query/performance/promote-task/task-hall-count',

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { Host } from '@/core/host'
-import { EmployeePost } from '@/core/roles'
-import { auth } from '@/core/session'
+import type { Host } from '@/core/screen/host'
+import { EmployeePost } from '@/core/session/roles'
+import { auth } from '@/core/session/session'
 import { tasksEndpoints } from './endpoints'
 import { getTaskNumb } from './taskCount'
 

@@ -1,9 +1,9 @@
-import type { Host } from '@/core/host'
-import { EmployeePost } from '@/core/roles'
-import { auth } from '@/core/session'
+import type { Host } from '@/core/screen/host'
+import { EmployeePost } from '@/core/session/roles'
+import { auth } from '@/core/session/session'
 import { tasksEndpoints } from './endpoints'
 
-declare module '@/core/bus' {
+declare module '@/core/screen/bus' {
   interface AppEvents {
     /** How many tasks wait for the salesman, as the home screen's badge shows it. */
     missionNumber: { count: number }

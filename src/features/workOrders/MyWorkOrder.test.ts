@@ -1,6 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, it } from 'vitest'
-import { hostKey } from '@/core/host'
+import { hostKey } from '@/core/screen/host'
 import IframeBox from '@/kit/popup/IframeBox.vue'
 import MyWorkOrder from './MyWorkOrder.vue'
 

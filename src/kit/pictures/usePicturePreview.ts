@@ -1,7 +1,7 @@
 import { onScopeDispose } from 'vue'
-import { closesFirstOnBack } from '@/core/backFirst'
+import { closesFirstOnBack } from '@/core/pages/backFirst'
 import { usePageLayer } from '@/core/pages/stack'
-import { useIsThere } from '@/core/screenScope'
+import { useIsThere } from '@/core/screen/useIsThere'
 
 /** The viewer is one for the whole app, and so is its place at the back button. */
 let leaveBack = () => {}

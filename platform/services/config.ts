@@ -1,0 +1,17 @@
+import { need, ok, type Routes } from '../service'
+
+/** Values that the platform's staff can change without a new app, by their code. */
+const values: Record<string, string> = {
+  /** Megabytes of messages that a phone keeps. */
+  MsgMaxSize: '1',
+  /** Above so many megabytes pictures are compressed, to this part of their size. */
+  CompressRatioSize: '1',
+  CompressRatio: '0.3',
+  /** Phones of those who review the app for the app stores: they see no customer service. */
+  AuditAccount: '13800000008',
+  PriceTagMachineWeChatAppId: 'gh_price_tag',
+}
+
+export const routes: Routes = {
+  'GET /query/system/config/dispose-by-code': ({ query }) => ok(values[need(query, 'code').code] ?? null),
+}

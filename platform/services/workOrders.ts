@@ -1,0 +1,18 @@
+import { createHash } from 'node:crypto'
+import { need, ok, page, type Routes } from '../service'
+
+const sign = (userId: string, timestamp: string) => createHash('sha256').update(`${userId}/${timestamp}`).digest('hex').slice(0, 32)
+
+export const routes: Routes = {
+  'GET /query/person/electricity-system/sign-info': ({ user }) => {
+    const timestamp = String(Date.now())
+    return ok({ userId: user!.id, sign: sign(user!.id, timestamp), timestamp })
+  },
+  /** Stands in for the outside work-order service. */
+  'GET /app/ticket': ({ query }) => {
+    const { UserId, Sign, Timestamp } = need(query, 'UserId', 'Sign', 'Timestamp')
+    const isGenuine = Sign === sign(UserId, Timestamp)
+    return page(`<!doctype html><html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+      <body style="font:16px sans-serif;padding:16px">${isGenuine ? '<h2>工单</h2><p>暂无未处理的工单</p>' : '签名无效'}`)
+  },
+}

@@ -1,0 +1,35 @@
+import { shell } from '@/shell/current'
+import type { Params } from '../pages/screens'
+import { shownToast } from '../feedback/toast'
+
+/** What the sub-app asks of the main app. Nothing comes back. */
+export interface FrameworkMessage {
+  action: 'close' | 'toOtherPage' | 'logOut' | 'emit'
+  params: Params
+  from: 'newframework.html'
+  /** What the user is being told at this moment; the main app goes on telling it when the frame closes. */
+  toast?: { text: string; leftMs: number }
+}
+
+export const FRAMEWORK_SENDER = 'newframework.html'
+const LOG_OUT_PAUSE_MS = 800
+
+export function $sendMsgToOldSys(params: Params, action: FrameworkMessage['action']) {
+  const message: FrameworkMessage = { params, from: FRAMEWORK_SENDER, action, toast: shownToast() }
+  // Only plain data crosses the border; what screens hold may be reactive.
+  const plain: unknown = JSON.parse(JSON.stringify(message))
+  if (shell().present) shell().send('framework', plain)
+  else window.parent.postMessage(plain, location.origin)
+}
+
+/** Closes the frame and opens a screen of the main app. */
+export const $toOldSys = (url: string, params?: Params) => $sendMsgToOldSys({ url, params }, 'toOtherPage')
+
+let lastLogOut = -Infinity
+
+/** A burst of failures asks once. */
+export function sendLogOut() {
+  if (performance.now() - lastLogOut < LOG_OUT_PAUSE_MS) return
+  lastLogOut = performance.now()
+  $sendMsgToOldSys({}, 'logOut')
+}

@@ -1,0 +1,58 @@
+import { closesFirstOnBack } from '../pages/backFirst'
+import './dialog.css'
+
+/** So long, a second tap on a button hits nothing that lay under the question. */
+const SECOND_TAP_MS = 300
+
+interface Question {
+  title?: string
+  message: string
+  confirmText?: string
+  cancelText?: string
+}
+
+/** Asks the user; false after a cancel, which the back button is too. */
+export const confirm = (question: Question): Promise<boolean> => show({ cancelText: '取消', ...question })
+
+/** Tells the user something that must be read; resolves when it was. */
+export const alert = async (notice: Omit<Question, 'cancelText'>): Promise<void> => void (await show(notice))
+
+function show({ title = '提示', message, confirmText = '确认', cancelText }: Question): Promise<boolean> {
+  const cover = element('div', 'dialog-cover')
+  const box = cover.appendChild(element('div', 'dialog just-opened'))
+  box.setAttribute('role', 'alertdialog')
+  box.setAttribute('aria-modal', 'true')
+  box.setAttribute('aria-label', title || message)
+  box.append(element('h2', 'dialog-title', title), element('p', 'dialog-message', message))
+  const buttons = box.appendChild(element('div', 'dialog-buttons'))
+
+  return new Promise(resolve => {
+    const leaveBack = closesFirstOnBack(() => settle(false))
+    if (cancelText) offer(cancelText, false, 'dialog-cancel')
+    const main = offer(confirmText, true, 'dialog-confirm')
+    document.body.append(cover)
+    main.focus({ preventScroll: true })
+
+    function offer(text: string, answer: boolean, look: string) {
+      const button = buttons.appendChild(element('button', look, text))
+      button.type = 'button'
+      button.addEventListener('click', () => settle(answer))
+      return button
+    }
+
+    function settle(answer: boolean) {
+      leaveBack()
+      box.remove()
+      cover.classList.add('answered')
+      setTimeout(() => cover.remove(), SECOND_TAP_MS)
+      resolve(answer)
+    }
+  })
+}
+
+function element<K extends keyof HTMLElementTagNameMap>(tag: K, className: string, text = ''): HTMLElementTagNameMap[K] {
+  const made = document.createElement(tag)
+  made.className = className
+  made.textContent = text
+  return made
+}

@@ -1,0 +1,25 @@
+import { encodeQuery } from '../requests/bodies'
+
+const webPages = ['http:', 'https:']
+/** A payment may also hand over to the payment app. */
+export const paymentPages = [...webPages, 'alipays:']
+
+/**
+ * The address of a page outside the app, with the query at the end of its text: pages with addresses of their own behind
+ * the "#" read it there. Undefined for anything that is no web page, such as a script.
+ */
+export function outsideAddress(address: string | null | undefined, query: object = {}, allowed = webPages): string | undefined {
+  if (!address || !allowed.includes(protocolOf(address))) return undefined
+  const added = encodeQuery(query)
+  const end = address.slice(address.indexOf('#') + 1)
+  const joint = !added || /[?&]$/.test(end) ? '' : end.includes('?') ? '&' : '?'
+  return address + joint + added
+}
+
+function protocolOf(address: string): string {
+  try {
+    return new URL(address, location.href).protocol
+  } catch {
+    return ''
+  }
+}

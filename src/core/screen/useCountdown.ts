@@ -1,0 +1,21 @@
+import { computed, reactive, readonly, ref } from 'vue'
+import { useInterval } from './useInterval'
+
+/** Seconds that run down to zero. They follow the clock: a phone in the pocket holds timers up. */
+export function useCountdown() {
+  const left = ref(0)
+  const ticking = useInterval(tick, 1_000)
+  let endsAt = 0
+  return reactive({ left: readonly(left), running: computed(() => left.value > 0), start })
+
+  function start(seconds: number) {
+    endsAt = Date.now() + seconds * 1_000
+    ticking.start()
+    tick()
+  }
+
+  function tick() {
+    left.value = Math.max(0, Math.round((endsAt - Date.now()) / 1_000))
+    if (!left.value) ticking.stop()
+  }
+}
