@@ -1,4 +1,5 @@
 import { closesFirstOnBack } from '../pages/backFirst'
+import { textOf, type Line } from '../values/segments'
 import './dialog.css'
 
 /** So long, a second tap on a button hits nothing that lay under the question. */
@@ -6,7 +7,8 @@ const SECOND_TAP_MS = 300
 
 interface Question {
   title?: string
-  message: string
+  /** "\n" begins a new line. */
+  message: Line
   confirmText?: string
   cancelText?: string
 }
@@ -22,8 +24,8 @@ function show({ title = '提示', message, confirmText = '确认', cancelText }:
   const box = cover.appendChild(element('div', 'dialog just-opened'))
   box.setAttribute('role', 'alertdialog')
   box.setAttribute('aria-modal', 'true')
-  box.setAttribute('aria-label', title || message)
-  box.append(element('h2', 'dialog-title', title), element('p', 'dialog-message', message))
+  box.setAttribute('aria-label', title || textOf(message))
+  box.append(element('h2', 'dialog-title', title), drawn(message))
   const buttons = box.appendChild(element('div', 'dialog-buttons'))
 
   return new Promise(resolve => {
@@ -48,6 +50,12 @@ function show({ title = '提示', message, confirmText = '确认', cancelText }:
       resolve(answer)
     }
   })
+}
+
+function drawn(message: Line): HTMLElement {
+  const paragraph = element('p', 'dialog-message')
+  paragraph.append(...(typeof message === 'string' ? [message] : message.map(({ text, look }) => element('span', look ?? '', text))))
+  return paragraph
 }
 
 function element<K extends keyof HTMLElementTagNameMap>(tag: K, className: string, text = ''): HTMLElementTagNameMap[K] {

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { add, div, formatAmount, formatPriceText, mul, sub, type Amount } from './money'
+import { add, cut, div, formatAmount, formatNum, formatPriceText, mul, nearestCent, sub, type Amount } from './money'
 
 describe('the display forms of an amount', () => {
   it.each<[amount: Amount, price: string, money: string]>([
@@ -19,6 +19,19 @@ describe('the display forms of an amount', () => {
   ])('%s: price %s, money %s', (amount, price, money) => {
     expect(formatPriceText(amount)).toBe(price)
     expect(formatAmount(amount)).toBe(money)
+  })
+
+  it.each<[amount: Amount, cutOff: number, nearest: number, fourDecimals: string]>([
+    [12.349, 12.34, 12.35, '12.349'],
+    [3.14159, 3.14, 3.14, '3.1415'],
+    [1.005, 1, 1.01, '1.005'],
+    [99.995, 99.99, 100, '99.995'],
+    [0.29, 0.29, 0.29, '0.29'],
+    [-2.345, -2.34, -2.35, '-2.345'],
+    ['12.50', 12.5, 12.5, '12.5'],
+    [undefined, 0, 0, '0'],
+  ])('%s: cut %s, nearest cent %s, in a line of goods %s', (amount, cutOff, nearest, fourDecimals) => {
+    expect([cut(amount), nearestCent(amount), formatNum(amount)]).toEqual([cutOff, nearest, fourDecimals])
   })
 })
 

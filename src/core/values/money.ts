@@ -25,3 +25,12 @@ export function formatAmount(amount: Amount): string {
   const [yuan = '', cents = ''] = text.split('.')
   return `${yuan.replace(/\B(?=(\d{3})+$)/g, ',')}.${cents.padEnd(2, '0').slice(0, 2)}`
 }
+
+/** The amount without what lies behind so many decimals: 12.349 is 12.34. As a number it shows no zeros at its end. */
+export const cut = (amount: Amount, decimals = 2) => exact(amount).round(decimals, Big.roundDown).toNumber()
+
+/** The amount to the nearest cent, a half going up: 0.125 is 0.13. */
+export const nearestCent = (amount: Amount) => rounded(exact(amount), 2)
+
+/** A unit price, or what some pieces come to, as a line of goods shows it: at most four decimals, nothing filled in. */
+export const formatNum = (amount: Amount) => String(cut(amount, 4))

@@ -8,6 +8,9 @@ export interface Segment {
 /** A line in one look, or put together. */
 export type Line = string | readonly Segment[]
 
+/** What the line says, without its looks. */
+export const textOf = (line: Line) => (typeof line === 'string' ? line : line.map(({ text }) => text).join(''))
+
 /** The line with every occurrence of the given words highlighted. An earlier word takes its place from a later one. */
 export function highlight(content: string, strongs: readonly (string | undefined)[]): Segment[] {
   let line: Segment[] = [{ text: content }]
