@@ -43,6 +43,9 @@ export const settings = {
   webChatSecret: outside('VITE_WEB_CHAT_SECRET', 'local'),
   /** The web app in which customers are registered and hand in their documents. */
   firstCampUrl: outside('VITE_FIRST_CAMP_URL', '/outside/firstCamp'),
+  /** Where the templates of a customer's papers lie, and the site from which he downloads the platform's own. */
+  templateHost: outside('VITE_TEMPLATE_HOST', '/outside/templates'),
+  profileDownloadSite: outside('VITE_PROFILE_DOWNLOAD_SITE', '/outside/profiles'),
   /** The AI assistant's page. */
   linkAiUrl: outside('VITE_LINK_AI_URL', '/outside/linkAi'),
   /** The quick-test service's web app. */

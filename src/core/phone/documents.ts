@@ -59,14 +59,14 @@ export async function _downloadFile(address: string): Promise<string | undefined
     .catch(() => void toast('下载失败，请重试'))
 }
 
-/** Fetches a document and shows it in the phone's reader. A browser saves it under the title. */
-export async function openAttachment(address: string, title: string) {
+/** Fetches a document and shows it in the phone's reader, where it is kept as `file`. A browser saves it under the title. */
+export async function openAttachment(address: string, title: string, { file = 'file.doc', reason = '储存权限用于附件下载' } = {}) {
   const url = outsideAddress(address)
   if (!url) return toast('链接无法打开')
   if (!shell().present) return saveInBrowser(url, title)
-  if (!(await _requestPower('storage', '储存权限用于附件下载'))) return
+  if (!(await _requestPower('storage', reason))) return
   const path = await shell()
-    .download(url, 'fs://download/file.doc')
+    .download(url, `fs://download/${file}`)
     .catch(() => void toast('下载失败'))
   if (!path) return
   toast('下载成功')
