@@ -4,7 +4,6 @@ export const orderEndpoints = endpoints({
   ORDER_ISSHOW_REFOUND: '/query/order/orderapp/isshow-refound',
   ORDER_BUS_LIST: '/query/order/orderapp/order-bus-list',
   ORDER_BUS_CUSTOMER_LIST: '/query/order/orderapp/order-app-list',
-  DATA_DOWNLOAD_JUMP_LINK_PARAM_ENCRYPT: '/query/aftersale/paper-first-auth-manage/data-download-jump-link-param-encrypt',
   USECASE_PAY_ORDER_CLOSE: '/usecase/pay/order/close',
   LAST_BANK_REFUND_DETAILS: '/query/order/order-bank-refund/last-bank-refund-details',
   CUSTOMER_IS_MULTREL_TYPE_BY_CUSTOMERID: '/query/person/customer/get-customer-is-multrel-type-by-customerid',
