@@ -3,14 +3,22 @@ import { alert } from '../feedback/dialog'
 import { settings } from '../settings'
 import { toast } from '../feedback/toast'
 
-/** Opens a WeChat mini program, by its account id, at a page of it. Where that can't be, the user hears why. */
-export function launchMiniProgram(userName: string, path: string) {
+/** Opens a WeChat mini program, by its account id, at a page of it. Where WeChat can't even be asked, the user hears why: false. */
+export async function launchMiniProgram(userName: string, path: string): Promise<boolean> {
   const weChat = shell().module('wxPlus')
-  if (!weChat) return toast('请在APP端运行')
-  weChat.call('isInstalled', {}, result => {
-    if (!(result as { installed?: boolean }).installed) return toast('当前设备未安装微信客户端')
-    weChat.call('launchMiniProgram', { apiKey: settings.weChatAppId, miniProgramType: 'release', userName, path }, (_, error) => {
-      if (error) void alert({ message: `小程序打开失败（${(error as { code?: number }).code}）` })
+  if (!weChat) return refuse('请在APP端运行')
+  return new Promise(resolve => {
+    weChat.call('isInstalled', {}, result => {
+      if (!(result as { installed?: boolean }).installed) return resolve(refuse('当前设备未安装微信客户端'))
+      weChat.call('launchMiniProgram', { apiKey: settings.weChatAppId, miniProgramType: 'release', userName, path }, (_, error) => {
+        if (error) void alert({ message: `小程序打开失败（${(error as { code?: number }).code}）` })
+      })
+      resolve(true)
     })
   })
+}
+
+function refuse(reason: string) {
+  toast(reason)
+  return false
 }

@@ -102,18 +102,18 @@ export async function openConsignment() {
   const EmployeeId = auth.getLuckyDrawUserId() ?? ''
   const Timestamp = Date.now()
   const Sign = md5(EmployeeId + Timestamp + consignmentKey)
-  launchMiniProgram(consignmentProgram, `/subcontract/mine/index?${encodeQuery({ EmployeeId, Timestamp, Sign })}`)
+  void launchMiniProgram(consignmentProgram, `/subcontract/mine/index?${encodeQuery({ EmployeeId, Timestamp, Sign })}`)
 }
 
 export function openCrp() {
-  if (isSetUp(settings.crpProgram)) launchMiniProgram(settings.crpProgram, `pages/index/index?${encodeQuery({ phone: auth.getLoginPhone() })}`)
+  if (isSetUp(settings.crpProgram)) void launchMiniProgram(settings.crpProgram, `pages/index/index?${encodeQuery({ phone: auth.getLoginPhone() })}`)
 }
 
 export async function openPriceTag({ host }: Opener) {
   const key = await ask<string>(host, homeEndpoints.PRICE_TAG_KEY)
   const program = key.success && (await ask<string>(host, DISPOSE_BY_CODE, { code: 'PriceTagMachineWeChatAppId' }))
   if (!program || !program.success || !key.data || !program.data) return toast('获取参数异常')
-  launchMiniProgram(program.data, `pages/selectcustomer/index?${encodeQuery({ token: key.data })}`)
+  void launchMiniProgram(program.data, `pages/selectcustomer/index?${encodeQuery({ token: key.data })}`)
 }
 
 export async function showCancellation({ host }: Opener) {

@@ -1,0 +1,35 @@
+import { shell } from '@/shell/current'
+import { toast } from '../feedback/toast'
+
+/** Hands something to a module that shares it, and answers whether it says that it was shared. A browser has no such module. */
+function share(moduleName: string, method: string, what: Record<string, unknown>): Promise<boolean> {
+  const module = shell().module(moduleName)
+  if (!module) toast('请在APP端运行')
+  return new Promise(resolve => {
+    if (module) module.call(method, what, result => resolve(!!(result as { status?: boolean } | undefined)?.status))
+    else resolve(false)
+  })
+}
+
+const inWeChat = (method: string, what: object) => share('wxPlus', method, { scene: 'session', ...what })
+
+interface Card {
+  title: string
+  description: string
+  /** The card's small picture. */
+  thumb?: string
+}
+
+/** A web page, as a card in a WeChat chat. */
+export const shareWebpage = (page: Card & { contentUrl: string }) => inWeChat('shareWebpage', page)
+
+/** A page of a mini program, as a card in a WeChat chat. A WeChat without mini programs shows `webpageUrl`. */
+export const shareProgram = (program: Card & { userName: string; path: string; webpageUrl: string }) =>
+  inWeChat('shareProgram', { miniProgramType: 'release', ...program })
+
+/** A text, in a WeChat chat. */
+export const shareTextInWeChat = (text: string) => inWeChat('shareText', { text })
+
+/** A text, with whichever app the user picks. Only Android shows a title over its list of apps. */
+export const shareText = (text: string, title: string) =>
+  shell().system === 'ios' ? share('APSocial', 'shareText', { text }) : share('shareTool', 'shareText', { text, title })
