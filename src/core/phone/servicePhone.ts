@@ -1,7 +1,5 @@
-import { shell } from '@/shell/current'
 import type { Host } from '../screen/host'
-import { _call } from './calls'
-import { toast } from '../feedback/toast'
+import { _call, mayCall } from './calls'
 
 let known: Promise<string> | undefined
 
@@ -16,7 +14,7 @@ export function servicePhone(host: Host): Promise<string> {
 
 /** Phones the customer service, once the user has confirmed it. */
 export async function callService(host: Host) {
-  if (!shell().present) return toast('非手机端不能使用拨号功能')
+  if (!mayCall()) return
   const number = await servicePhone(host)
   if (number) _call(number)
 }

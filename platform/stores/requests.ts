@@ -1,0 +1,138 @@
+import dayjs from 'dayjs'
+import type { PostName } from '../../src/core/session/roles'
+import { records } from '../records'
+import { salesmen, type Salesman } from './salesmen'
+
+interface Opening {
+  name: string
+  phone: string
+  /** Chosen by the first approver. */
+  departmentId?: string
+}
+
+interface Closing {
+  salesmanId: string
+  /** A day: "2026-03-05". */
+  closeOn: string
+}
+
+/** Customers for, or from, a digestion manager or a medical assistant. */
+interface Binding {
+  salesmanId: string
+  customerIds: string[]
+}
+
+export interface Variety {
+  id: string
+  name: string
+  specifications: string
+  maker: string
+}
+
+interface Region {
+  areas: string[]
+  customerIds: string[]
+  varieties: Variety[]
+}
+
+/** What a request of each kind is about. */
+export interface Cases {
+  /** The customer is in no store until the last pass. */
+  KHZC: { customer: { id: string; name: string }; similarIds?: string[]; hasSeenSimilar?: boolean }
+  CGSQ: { customerId: string }
+  MDZBJRZXZ: { customerId: string; isHandled?: boolean }
+  MDZY: { customerIds: string[]; fromId: string; toId: string }
+  TCKH: { customerIds: string[] }
+  LSBD: { applyId: string; bindId: string; isMainStoreApply: boolean; files: string[]; isByCustomer?: boolean }
+  SYBD: { companyId: string; customerId: string }
+  XHBD: Binding
+  XHJB: Binding
+  YHZLBD: Binding
+  YHZLJB: Binding
+
+  KTZH: Opening
+  YHZLKTZH: Opening
+  GBZH: Closing
+  YHZLGBZH: Closing
+  YHZLZZ: { salesmanId: string; visitCount: number; putOnRecordCount: number; totalPrescription: number; score: number }
+  YWYTK: { amount: number }
+
+  JXSYH: { orderId: string }
+  LFDTSP: { customerId: string; therapy: string; startDate: string; endDate: string; taskDays: number; prescriptionCount: number }
+  KTDJKX: Region
+  JCDJKX: Region
+  CXZD: { variety: Variety; holders: { customerId: string; controlDays: number; bufferPeriodDays: number }[]; customerIds: string[] }
+  TCCY: { groupName: string; customerId: string }
+  JSQZ: { groupName: string; customerIds: string[] }
+}
+
+export type Kind = keyof Cases
+
+export const Status = { pending: 1, passed: 2, failed: 3 } as const
+export type Status = (typeof Status)[keyof typeof Status]
+
+export interface Step {
+  approverId: string
+  status: Status
+  remark: string
+  time?: string
+}
+
+export type Request<K extends Kind = Kind> = {
+  [Of in K]: {
+    /** The `auditRecordId`. */
+    id: string
+    kind: Of
+    /** For an account that is still to be opened, the superior whom the newcomer has named. */
+    applicantId: string
+    case: Cases[Of]
+    reason: string
+    createTime: string
+    status: Status
+    /** The approvers in their order. */
+    steps: Step[]
+  }
+}[K]
+
+/** The newest first. The seeds are filed by `platform/requests/seeds.ts`, since they name customers and orders. */
+export const requests = records((): Request[] => [])
+const filed = records(() => ({ count: 0 }))
+
+export const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
+
+/** Who decides, in turn, on a request of somebody in that post. */
+const superiors: Partial<Record<string, PostName[]>> = {
+  推广经理: ['片区经理', '省区经理'],
+  省区经理: ['大区经理'],
+  大区经理: ['职能部门'],
+}
+
+/** These kinds go to the back office, whoever asks. */
+const backOffice: Partial<Record<Kind, PostName[]>> = { YWYTK: ['财务岗'], MDZBJRZXZ: ['职能部门'] }
+
+export function fileRequest<K extends Kind>(kind: K, applicant: Salesman, about: Cases[K], reason = ''): Request<K> {
+  const posts = backOffice[kind] ?? superiors[applicant.postName] ?? ['省区经理']
+  const request = {
+    id: `84${String(1_000 + ++filed.current.count).padStart(17, '0')}`,
+    kind,
+    applicantId: applicant.id,
+    case: about,
+    reason,
+    createTime: now(),
+    status: Status.pending,
+    steps: posts.map((post): Step => ({ approverId: holderOf(post).id, status: Status.pending, remark: '' })),
+  } as Request<K>
+  requests.current.unshift(request as Request)
+  return request
+}
+
+/** The demo account in that post. */
+export const holderOf = (post: PostName) => salesmen.current.find(({ postName }) => postName === post)!
+
+export const requestsOf = <K extends Kind>(...kinds: K[]) => requests.current.filter(({ kind }) => kinds.includes(kind as K)) as Request<K>[]
+
+export const pendingOf = <K extends Kind>(...kinds: K[]) => requestsOf(...kinds).filter(({ status }) => status === Status.pending)
+
+/** The step whose turn it is; none once the request is decided. */
+export const turnOf = ({ status, steps }: Pick<Request, 'status' | 'steps'>) =>
+  status === Status.pending ? steps.find(step => step.status === Status.pending) : undefined
