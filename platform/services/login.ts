@@ -1,4 +1,5 @@
-import { DEMO_SMS_CODE, openSession, salesmen, type Salesman } from '../stores/salesmen'
+import { departmentNamed } from '../stores/departments'
+import { addSalesman, DEMO_SMS_CODE, openSession, salesmen, type Salesman } from '../stores/salesmen'
 import { anonymous, fail, legacyFail, legacyOk, need, ok, type Handler, type Routes } from '../service'
 
 const byPhone = (phone: string) => salesmen.current.find(salesman => salesman.phone === phone)
@@ -64,8 +65,7 @@ export const routes: Routes = {
     const { Phone, VerificationCode, Name, Pwd, Post } = need(body, 'Phone', 'VerificationCode', 'Name', 'Pwd', 'confirmpassword', 'Post')
     if (byPhone(Phone)) return legacyFail('该手机号已注册')
     if (VerificationCode !== DEMO_SMS_CODE) return legacyFail('请输入正确验证码!')
-    const id = String(BigInt(salesmen.current.at(-1)!.id) + 1n)
-    salesmen.current.push({ id, userId: `62${id.slice(2)}`, name: Name, phone: Phone, password: Pwd, post: Post, postName: '职能部门', hasChangedPassword: true, isLeaving: false })
+    addSalesman({ name: Name, phone: Phone, password: Pwd, post: Post, postName: '职能部门', departmentId: departmentNamed('信息技术部').id })
     return legacyOk()
   }),
 

@@ -79,7 +79,7 @@ const drafts: Record<number, Draft[]> = {
     [30, SERVICE, on.task, link.none, null, '省区月报已生成', '本省区上月销售额完成 104%，其中连锁药店增长最快。'],
   ],
   3: [[6, SERVICE, on.request, link.businessBinding, '8400000000000000031', '商业绑定待审核', '陈立新提交了 2 家商业公司的绑定申请，请审核。']],
-  4: [[3, SERVICE, on.customer, link.customer, '8200000000000000041', '客户库存提醒', '城东社区卫生服务站有 3 种商品库存超过 60 天，请协助客户消化。']],
+  4: [[3, SERVICE, on.customer, link.customer, '8200000000000000004', '客户库存提醒', '城东社区卫生服务站有 3 种商品库存超过 60 天，请协助客户消化。']],
   5: [[1, SERVICE, on.decision, link.assistantBinding, '8400000000000000051', '客户绑定已通过', '您与康宁诊所的绑定申请已通过，可以开始随访。']],
   6: [[20, SERVICE, on.payment, link.none, null, '对账单已生成', '上月对账单已生成，请在 5 日前完成核对。']],
 }
