@@ -1,0 +1,45 @@
+/** A shelf of the catalogue. Goods stand on the lowest level. */
+export interface Category {
+  id: string
+  name: string
+  children: Category[]
+}
+
+const shelves: Record<string, Record<string, string[]>> = {
+  当季新品: { 即将上架: ['敬请期待'] },
+  中西成药: {
+    感冒呼吸: ['感冒发热', '止咳化痰', '咽喉用药', '鼻炎用药'],
+    肠胃消化: ['胃炎胃痛', '腹泻便秘', '消化不良与肠道调理'],
+    抗菌消炎: ['抗生素'],
+    皮肤骨科: ['皮肤用药', '跌打镇痛'],
+  },
+  慢病用药: { 心脑血管: ['高血压', '冠心病'], 内分泌: ['糖尿病'], 特殊药品: ['特殊制剂'] },
+  滋补保健: { 维生素矿物质: ['维生素', '补钙'], 滋补调养: ['补气养血'] },
+  中药饮片: { 常用饮片: ['根茎类', '果实类'] },
+  医疗器械: { 家用器械: ['检测仪器'], 医用耗材: ['护理耗材'] },
+}
+
+let count = 0
+const node = (name: string, children: Category[] = []): Category => ({ id: `71${String(++count).padStart(17, '0')}`, name, children })
+
+export const categories: Category[] = Object.entries(shelves).map(([first, seconds]) =>
+  node(first, Object.entries(seconds).map(([second, thirds]) => node(second, thirds.map(third => node(third))))),
+)
+
+/** The category that passes the test, after those above it; empty when there is none. */
+function pathTo(isIt: (category: Category) => boolean, among = categories): Category[] {
+  for (const category of among) {
+    if (isIt(category)) return [category]
+    const below = pathTo(isIt, category.children)
+    if (below.length) return [category, ...below]
+  }
+  return []
+}
+
+export const categoryPath = (id: string) => pathTo(category => category.id === id)
+
+export function categoryNamed(name: string): Category {
+  const found = pathTo(category => category.name === name).at(-1)
+  if (!found) throw new Error(`No category is called ${name}`)
+  return found
+}

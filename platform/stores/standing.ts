@@ -1,0 +1,32 @@
+import dayjs from 'dayjs'
+import { records } from '../records'
+import { goodsNamed, TIME, type BusinessScope, type Goods } from './goods'
+
+/** What no demo customer's licence covers. */
+const UNLICENSED: BusinessScope[] = ['生物制品']
+
+/** How every customer's filings stand: 1 under review, 2 filed, 3 rejected, 4 expired, 5 with the sales assistant. */
+const filings = records(() => new Map(
+  ['复方甘草口服溶液', '氨酚伪麻片', '复方福尔可定口服溶液', '氯雷伪麻缓释片', '消咳宁片'].map((name, place) => [goodsNamed(name).id, place + 1]),
+))
+
+/** Goods that customers hold exclusively, with the days until the right is released. It is lost 30 days later. */
+const releasedIn: Record<string, number> = { 银翘解毒片: 5, 急支糖浆: 40, 强力枇杷露: -3 }
+
+function controlOf({ name }: Goods) {
+  const days = releasedIn[name]
+  if (days === undefined) return undefined
+  const release = dayjs().add(days, 'day').endOf('day')
+  return { isControl: true, releaseTime: release.format(TIME), loseTime: release.add(30, 'day').format(TIME), expirationDays: 7 }
+}
+
+/** How goods stand for a customer; without one, for whoever browses an area. */
+export const standingOf = (goods: Goods, customerId?: string) => ({
+  isSoldOut: goods.stock <= 0,
+  isOutBusinessScope: !!customerId && UNLICENSED.some(scope => scope === goods.businessScope),
+  purchaseAuditStatus: (customerId && filings.current.get(goods.id)) || null,
+  controlInfo: customerId ? controlOf(goods) : undefined,
+})
+
+/** The customer must be filed for the goods, and is not. */
+export const lacksFiling = (goods: Goods, customerId: string) => goods.isPurchaseRequired && standingOf(goods, customerId).purchaseAuditStatus !== 2
