@@ -65,3 +65,8 @@ export function areaPath(id: unknown): Area[] {
 
 /** Whether an area is the other one, or lies in it. */
 export const liesIn = (id: unknown, outerId: unknown): boolean => areaPath(id).some(area => area.id === String(outerId))
+
+/** The older gateway knows the same areas under ids of its own. */
+export const olderAreaId = ({ code }: Area) => `a0000000-0000-4000-8000-${code.padStart(12, '0')}`
+
+export const areaByOlderId = (id: unknown): Area | undefined => areas.find(area => olderAreaId(area) === id)

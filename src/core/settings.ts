@@ -58,8 +58,8 @@ export const settings = {
   consignmentKey: outside('VITE_CONSIGNMENT_KEY', 'local'),
   crpProgram: outside('VITE_CRP_PROGRAM', 'gh_crp'),
   /** The map service, https only, and the key for its script. */
-  mapUrl: env.VITE_MAP_URL ?? '',
-  mapKey: env.VITE_MAP_KEY ?? '',
+  mapUrl: outside('VITE_MAP_URL', '/outside/map'),
+  mapKey: outside('VITE_MAP_KEY', 'local'),
   /** Where the editions' user agreements and privacy policies lie. */
   agreementUrl: env.VITE_AGREEMENT_URL ?? '',
   /** Hosts under which stored pictures are shown; without one, the storage's own. */
