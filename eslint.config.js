@@ -25,6 +25,20 @@ export default defineConfig([
     rules: { 'project/imports': 'error' },
   },
   {
-    rules: { '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }] },
+    files: ['src/{features,kit}/**'],
+    ignores: ['**/*.test.ts', '**/*.showcase.vue'],
+    rules: {
+      'no-restricted-globals': ['error', { name: 'fetch', message: 'A screen reaches the server through its host.' }],
+      'no-restricted-imports': ['error', { patterns: [
+        { regex: 'core/requests/(mainRequests|frameworkRequests|send)$', message: 'A screen reaches the server through its host.' },
+        { regex: 'core/feedback/(dialog|loading)$', allowTypeImports: true, message: 'The host asks and masks, and never over a foreign page.' },
+      ] }],
+    },
+  },
+  {
+    rules: {
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
+      '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'always' }],
+    },
   },
 ])

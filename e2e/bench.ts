@@ -76,7 +76,7 @@ async function measureUse(browser: Browser) {
   const back = top.getByRole('button', { name: '返回' })
   await page.goto(app.origin)
   await login()
-  await page.evaluate(() => window._go('CustomerList'))
+  await page.evaluate(() => window._go('ExampleList'))
 
   const taps: number[] = []
   await slowDown(session)
@@ -103,7 +103,7 @@ async function measureUse(browser: Browser) {
 
   await back.tap()
   await page.route('**/anonymous/customers*', route => route.fulfill({ json: { success: true, code: 0, data: manyCustomers, count: manyCustomers.length } }))
-  await page.evaluate(() => window._go('CustomerList'))
+  await page.evaluate(() => window._go('ExampleList'))
   await customer.waitFor()
   await slowDown(session)
   const frames: number[] = []

@@ -19,7 +19,7 @@ walk('every control is drawn, and a picture shows them all', async ({ phone }) =
 })
 
 walk('a list keeps its rows when a page fails, and a tap brings the rest', async ({ phone, platform }) => {
-  await open(phone, 'CustomerList')
+  await open(phone, 'ExampleList')
   const rows = phone.top.locator('li')
   await expect.poll(() => rows.count()).toBe(10)
 
@@ -36,7 +36,7 @@ walk('a list keeps its rows when a page fails, and a tap brings the rest', async
 })
 
 walk('a filter is handed over by its button alone, and back closes the sheet before the page', async ({ phone, platform }) => {
-  await open(phone, 'CustomerList')
+  await open(phone, 'ExampleList')
   const filter = phone.top.getByRole('button', { name: '筛选' })
   const sheet = phone.top.getByRole('dialog')
   await filter.tap()
@@ -55,7 +55,7 @@ walk('a filter is handed over by its button alone, and back closes the sheet bef
 
 walk('the words of a decision stay until it has gone through, and its rows leave the list', async ({ phone, platform }) => {
   const CLOSE = '/usecase/showcase/anonymous/close-customers'
-  await open(phone, 'CustomerClosing')
+  await open(phone, 'ExampleBatch')
   const rows = phone.top.locator('li')
   await rows.nth(0).tap()
   await rows.nth(2).tap()

@@ -1,9 +1,19 @@
 import { $openNewSys } from '@/core/bridge/frameworkBridge'
-import { _go } from '@/core/pages/mainPages'
+import { goToNamed } from '@/core/pages/mainPages'
 import type { ScreenRow } from '@/core/pages/screens'
 import { getAction, postAction } from '@/core/requests/mainRequests'
 import { screens as shipped } from '../../src/features/screens'
 import { showcaseScreens } from '../../src/showcase/screens'
+
+declare module '@/core/pages/screens' {
+  interface Screens {
+    TrialPage: { id: string }
+    TrialPicker: NoParams
+  }
+  interface Pickers {
+    TrialPicker: string
+  }
+}
 
 const load = () => import('./TrialPage.vue')
 
@@ -21,11 +31,10 @@ export const screens: ScreenRow[] = [
 ]
 
 /** How a walk opens any screen of either application, and asks the platform as the main app does. */
-const calls = { _go, $openNewSys, getAction, postAction }
+const calls = { _go: goToNamed, $openNewSys, getAction, postAction }
 Object.assign(window, calls)
 
 declare global {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface Window extends Calls {}
 }
 type Calls = typeof calls

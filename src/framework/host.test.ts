@@ -29,7 +29,7 @@ test.each([
   ['OrderDetails', { app: 'main' } as const, '/PaySuccess', 'OrderDetails'],
   ['Home', {}, '/PaySuccess', 'Home'],
 ])('%s with %j opens where the screen is', (screen, how, onTop, inMainApp) => {
-  host().open(screen, { id: 1 }, how)
+  host().follow(screen, { id: 1 }, how)
   expect(frameworkPages.top.value?.href).toBe(onTop)
   expect(sent.map(({ params }) => params.url)).toEqual(inMainApp ? [inMainApp] : [])
 })

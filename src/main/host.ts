@@ -1,44 +1,26 @@
+import { $openNewSys, frameworkIsOpen } from '@/core/bridge/frameworkBridge'
+import { _back, _goHome, _remove, canGoBack, findScreen, goToNamed, mainPages } from '@/core/pages/mainPages'
+import { pageHost } from '@/core/pages/pageHost'
+import type { PageEntry } from '@/core/pages/stack'
+import { askFromMain } from '@/core/requests/mainRequests'
 import { bus } from '@/core/screen/bus'
-import type { Endpoint } from '@/core/requests/endpoints'
-import type { Host } from '@/core/screen/host'
-import { _back, _go, findScreen, mainPages } from '@/core/pages/mainPages'
-import { listen, type PageEntry } from '@/core/pages/stack'
-import { $openNewSys } from '@/core/bridge/frameworkBridge'
-import { deleteAction, getAction, postAction, putAction } from '@/core/requests/mainRequests'
-
-const path = (endpoint: Endpoint) => (typeof endpoint === 'string' ? endpoint : endpoint.main)
 
 /** The main app, as one of its pages sees it. */
-export function createMainHost(page: PageEntry): Host {
-  const isOnTop = () => mainPages.top.value === page
-
-  return {
+export const createMainHost = (page: PageEntry) =>
+  pageHost(mainPages, page, {
     app: 'main',
-    get: (endpoint, query) => getAction(path(endpoint), query),
-    post: (endpoint, body) => postAction(path(endpoint), body),
-    put: (endpoint, body) => putAction(path(endpoint), body),
-    del: (endpoint, query) => deleteAction(path(endpoint), query),
+    ask: askFromMain,
+    isCovered: frameworkIsOpen,
 
-    open(screen, params, how = {}) {
+    follow(screen, params, how = {}) {
       const row = findScreen(screen)
-      if (row?.path && (!row.name || how.app === 'framework')) $openNewSys(row.path, params)
-      else void _go(row?.name ?? screen, params, how)
+      if (!row?.path || (row.name && how.app !== 'framework')) return void goToNamed(row?.name ?? screen, params, how)
+      $openNewSys(row.path, params)
+      if (how.replace && canGoBack.value) mainPages.remove(page)
+      how.closing?.forEach(_remove)
     },
-
-    choose: (picker, params) =>
-      new Promise(resolve => {
-        void _go(picker, params, { settle: answer => resolve(answer as never) })
-      }),
-    answer(value) {
-      page.settle?.(value)
-      if (isOnTop()) _back()
-    },
-    back({ refresh, pages } = {}) {
-      if (isOnTop()) _back(refresh, pages)
-    },
-
+    goHome: (activeTab = 0, params) => void _goHome(activeTab, params),
+    openPicker: (picker, params, settle) => void goToNamed(picker, params, { settle }),
+    back: ({ refresh, pages } = {}) => _back(refresh, pages),
     announce: bus.emit,
-    on: bus.on,
-    onReshow: reload => listen(page, 'beforeReshow', reload),
-  }
-}
+  })

@@ -1,5 +1,3 @@
-import { endpoints } from '@/core/requests/endpoints'
-
 export interface Customer {
   id: string
   name: string
@@ -10,11 +8,10 @@ export interface Customer {
 }
 
 /** How a customer stands, for the tag of its card. */
-export const stateOf = ({ enabled }: Customer) => (enabled ? ({ tag: '启用', tone: 'good' } as const) : { tag: '禁用' })
+export const stateOf = ({ enabled }: Customer) => (enabled ? ({ tag: '启用', tone: 'good' } as const) : ({ tag: '禁用', tone: 'bad' } as const))
 
-export const customerEndpoints = endpoints({
-  CUSTOMERS: '/query/showcase/anonymous/customers',
-  CUSTOMER: '/query/showcase/anonymous/customer',
-  ENABLE_CUSTOMER: '/usecase/showcase/anonymous/enable-customer',
-  CLOSE_CUSTOMERS: '/usecase/showcase/anonymous/close-customers',
-})
+declare module '@/core/screen/bus' {
+  interface AppEvents {
+    exampleEnabled: { id: string; enabled: boolean }
+  }
+}

@@ -1,8 +1,14 @@
 import type { ScreenRow } from '@/core/pages/screens'
 
+declare module '@/core/pages/screens' {
+  interface Screens {
+    ExampleDetail: { id: string }
+  }
+}
+
 export const showcaseScreens: ScreenRow[] = [
   { name: 'Showcase', load: () => import('./Showcase.vue') },
-  { name: 'CustomerList', load: () => import('./CustomerList.vue') },
-  { name: 'CustomerDetail', load: () => import('./CustomerDetail.vue') },
-  { name: 'CustomerClosing', load: () => import('./CustomerClosing.vue') },
+  { name: 'ExampleList', load: () => import('./CustomerList.vue') },
+  { name: 'ExampleDetail', load: () => import('./CustomerDetail.vue') },
+  { name: 'ExampleBatch', load: () => import('./CustomerClosing.vue') },
 ]

@@ -3,8 +3,8 @@ import { shell } from '@/shell/current'
 import { bus, type AppEventName } from '../screen/bus'
 import { writeRoute } from './frameworkAddress'
 import { FRAMEWORK_SENDER, type FrameworkMessage } from './frameworkMessages'
-import { _back, _go } from '../pages/mainPages'
-import type { Params } from '../pages/screens'
+import { _back, _goHome, goToNamed } from '../pages/mainPages'
+import type { OpenHow, Params } from '../pages/screens'
 import { TRANSITION_MS } from '../pages/stack'
 import { beforeSessionEnds, endSession } from '../session/sessionEnd'
 import { toast } from '../feedback/toast'
@@ -85,7 +85,7 @@ function handleFrameworkMessage(message: unknown) {
     }
     case 'toOtherPage':
       removeFrame()
-      if (params.url) void _go(String(params.url), params.params as Params | undefined)
+      openInMain(params)
       break
     case 'logOut':
       endSession()
@@ -94,4 +94,9 @@ function handleFrameworkMessage(message: unknown) {
       return
   }
   if (told) toast(told.text, told.leftMs)
+}
+
+function openInMain({ url, params, activeTab, closing, fresh }: { url?: string; params?: Params; activeTab?: number } & OpenHow) {
+  if (activeTab !== undefined) void _goHome(activeTab, params)
+  else if (url) void goToNamed(String(url), params, { closing, fresh })
 }

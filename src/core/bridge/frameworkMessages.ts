@@ -1,5 +1,5 @@
 import { shell } from '@/shell/current'
-import type { Params } from '../pages/screens'
+import type { OpenHow, Params } from '../pages/screens'
 import { shownToast } from '../feedback/toast'
 
 /** What the sub-app asks of the main app. Nothing comes back. */
@@ -23,7 +23,8 @@ export function $sendMsgToOldSys(params: Params, action: FrameworkMessage['actio
 }
 
 /** Closes the frame and opens a screen of the main app. */
-export const $toOldSys = (url: string, params?: Params) => $sendMsgToOldSys({ url, params }, 'toOtherPage')
+export const $toOldSys = (url: string, params?: Params, how?: Pick<OpenHow, 'closing' | 'fresh'> & { activeTab?: number }) =>
+  $sendMsgToOldSys({ url, params, ...how }, 'toOtherPage')
 
 let lastLogOut = -Infinity
 

@@ -5,7 +5,7 @@ import './dialog.css'
 /** So long, a second tap on a button hits nothing that lay under the question. */
 const SECOND_TAP_MS = 300
 
-interface Question {
+export interface Question {
   title?: string
   /** "\n" begins a new line. */
   message: Line

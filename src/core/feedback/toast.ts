@@ -6,6 +6,8 @@ let shown: { box: HTMLElement; timer: ReturnType<typeof setTimeout>; endsAt: num
 /** One short message at the bottom of the screen; the newest takes the place of the one before. */
 export function toast(text: string, durationMs = SHOWN_MS) {
   if (!text) return
+  const now = shownToast()
+  if (now?.text === text && now.leftMs > durationMs) return
   clearToast()
   const box = document.createElement('div')
   box.className = 'toast'

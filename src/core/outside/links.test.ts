@@ -7,7 +7,7 @@ import { auth } from '../session/session'
 
 const open = vi.fn()
 const announce = vi.fn()
-const host = { open, announce } as unknown as Host
+const host = { follow: open, announce } as unknown as Host
 
 afterEach(() => {
   vi.clearAllMocks()

@@ -1,8 +1,7 @@
 import type { Host } from '../screen/host'
-import { outsideAddress } from './outsideAddress'
+import { outsideAddress, viewerAddress } from './outsideAddress'
 import type { Params } from '../pages/screens'
 import { _openWEB } from '../phone/webPages'
-import { auth } from '../session/session'
 import { toast } from '../feedback/toast'
 
 /** Page codes that are not themselves the name of a screen. What follows a "/" says how the goods list is filtered. */
@@ -44,7 +43,7 @@ export function _jump(host: Host, code: string, value = '') {
   const [screen] = target.split('/')
   if (!screen) return
   if (screen === 'AlwaysBuysList') return host.announce('homeChangeTab', { activeTab: 2 })
-  host.open(screen, paramsOf[target]?.(value) ?? (value ? { id: value } : {}))
+  host.follow(screen, paramsOf[target]?.(value) ?? (value ? { id: value } : {}))
 }
 
 function storedFilter(value: string): Params {
@@ -93,16 +92,15 @@ export function _jumpTo(host: Host, link: ContentLink, type: number) {
   if (link.innerLinkType === SPECIAL_LIST) {
     const hotType = link.moreLinkItemSpecialType ?? 0
     const list = specialLists[hotType]
-    if (list) host.open(list, list === 'HotZone' ? { hotType } : {})
+    if (list) host.follow(list, list === 'HotZone' ? { hotType } : {})
     return
   }
   const [screen, source] = innerLinks[link.innerLinkType ?? 0] ?? []
-  if (screen) host.open(screen, { type, sourceId: source?.(link) })
+  if (screen) host.follow(screen, { type, sourceId: source?.(link) })
 }
 
 function openOutside({ outLinkValue, externalLinkType }: ContentLink) {
-  const viewer = { CustomerId: auth.getLuckyDrawUserId(), DivisionId: auth.getDivisionId() }
-  const address = outsideAddress(outLinkValue, externalLinkType === 1 ? viewer : {})
+  const address = externalLinkType === 1 ? viewerAddress(outLinkValue) : outsideAddress(outLinkValue)
   if (address) _openWEB('详情', address)
   else toast('链接无法打开')
 }

@@ -1,4 +1,5 @@
 import { encodeQuery } from '../requests/bodies'
+import { auth } from '../session/session'
 
 const webPages = ['http:', 'https:']
 /** A payment may also hand over to the payment app. */
@@ -22,4 +23,10 @@ function protocolOf(address: string): string {
   } catch {
     return ''
   }
+}
+
+/** The address of an activity's page, which asks who is looking. What it says of him already is left as it is. */
+export function viewerAddress(address?: string | null): string | undefined {
+  const viewer = { CustomerId: auth.getLuckyDrawUserId(), DivisionId: auth.getDivisionId() }
+  return outsideAddress(address, Object.fromEntries(Object.entries(viewer).filter(([name]) => !address?.includes(`${name}=`))))
 }

@@ -40,7 +40,7 @@ test('the same screen with another record is a page of its own', () => {
 })
 
 test('a replaced page and the closed ones are gone, and an unknown path says so', () => {
-  openRoute('/NoSuchPage', {}, { replace: true, closing: ['MyOrderList'] })
+  openRoute('/NoSuchPage', {}, { replace: true, closing: ['MyOrderList'] as never[] })
   expect(openPages()).toEqual(['/OrderDetails 1', '/notfound'])
 })
 

@@ -1,8 +1,8 @@
 import { backClosesFirst } from './backFirst'
 import { $sendMsgToOldSys, sendLogOut } from '../bridge/frameworkMessages'
-import type { OpenHow } from '../screen/host'
+import { isWriting } from '../requests/sharing'
 import { auth } from '../session/session'
-import { screenRegistry, type Params, type ScreenRow } from './screens'
+import { screenRegistry, type OpenHow, type Params, type ScreenRow } from './screens'
 import { createPageStack } from './stack'
 
 /** The sub-app's pages. Every open makes a page of its own; pickers lie over the page that asked. */
@@ -45,7 +45,8 @@ export function pressBack() {
   if (backClosesFirst()) return
   const top = frameworkPages.top.value
   if (top?.overlay) frameworkPages.remove(top)
-  else goBack()
+  // With the frame a write would go out of sight: its answer, at most the time limit away, is waited for.
+  else if (frameworkPages.entries.length > 1 || !isWriting()) goBack()
 }
 
 /** Lays a picker over the current page, outside the pages one can go back to. */

@@ -35,7 +35,7 @@ describe('opening', () => {
     ['home stays alone', () => [open('A'), open('B'), open('Home')], 'Home0'],
     ['home with other params is made afresh', () => [open('A'), open('Home', { DepartmentId: 5 })], 'Home2'],
     ['another edition’s login is this one’s', () => open('Loginvdn'), 'Home0 Login1'],
-    ['closing names the pages that go too', () => [open('A'), open('B'), open('C', {}, { closing: ['A', 'B'] })], 'Home0 C3'],
+    ['closing names the pages that go too', () => [open('A'), open('B'), open('C', {}, { closing: ['A', 'B'] as never[] })], 'Home0 C3'],
   ])('%s', (_, steps, expected) => {
     steps()
     expect(openNow()).toBe(expected)

@@ -4,7 +4,8 @@ import { bus } from '../screen/bus'
 import { edition, isLoginPage } from '../edition'
 import { loading } from '../feedback/loading'
 import { toast } from '../feedback/toast'
-import { screenRegistry, type Params, type ScreenRow, type Transition } from './screens'
+import { sessionsEnded } from '../session/sessionEnd'
+import { screenRegistry, type OpenArguments, type OpenHow, type Params, type ScreenName, type ScreenRow } from './screens'
 import { createPageStack, type PageEntry } from './stack'
 
 const TAB_CHANGE_DELAY_MS = 400
@@ -31,11 +32,7 @@ export function registerScreens(rows: readonly ScreenRow[]) {
 
 export const findScreen = (name: string) => registry.named(name) ?? registry.at(name)
 
-export interface OpenRequest {
-  anim?: Transition
-  replace?: boolean
-  fresh?: boolean
-  closing?: string[]
+export interface OpenRequest extends OpenHow {
   settle?: (answer: unknown) => void
 }
 
@@ -54,7 +51,7 @@ export function newPage(name: string, params: Params = {}, how: OpenRequest = {}
 
   const page = place(href, screen, params, how)
   justOpened = page
-  const isClosed = href === 'Home' ? () => true : (other: PageEntry) => how.closing?.includes(other.href)
+  const isClosed = href === 'Home' ? () => true : (other: PageEntry) => how.closing?.includes(other.href as ScreenName)
   mainPages.remove(...mainPages.entries.filter(other => other !== page && isClosed(other)))
   return page
 }
@@ -83,16 +80,25 @@ const isJustOpened = (href: string, params: Params) =>
 export const forgetJustOpened = () => void (justOpened = undefined)
 
 /** The way screens navigate: on the next tick, and over no loading mask. */
-export async function _go(name: string, params?: Params, how?: OpenRequest): Promise<PageEntry | undefined> {
+export const _go = <N extends ScreenName>(name: N, ...[params, how]: OpenArguments<N, OpenRequest>) => goToNamed(name, params as Params, how)
+
+/** The same for a name that the compiler can't know. */
+export async function goToNamed(name: string, params?: Params, how?: OpenRequest): Promise<PageEntry | undefined> {
+  const session = sessionsEnded()
   loading.hide()
   await nextTick()
-  return newPage(name, params, how)
+  if (session === sessionsEnded()) return newPage(name, params, how)
+  how?.settle?.(undefined)
 }
 
-/** Opens the home screen and, once it is there, the tab. */
+/** Leaves only the home screen open, as it is, and shows the tab. */
 export async function _goHome(activeTab: number, params?: Params) {
-  if (!(await _go('Home', params))) return
-  setTimeout(() => bus.emit('homeChangeTab', { activeTab, animation: false, params }), TAB_CHANGE_DELAY_MS)
+  const open = mainPages.entries.find(({ href }) => href === 'Home')
+  if (open) removePageOtherPage()
+  else if (!(await goToNamed('Home', params))) return
+  const showTab = () => bus.emit('homeChangeTab', { activeTab, animation: false, params })
+  if (open) showTab()
+  else setTimeout(showTab, TAB_CHANGE_DELAY_MS)
 }
 
 /** No back leaves the home screen or the login. */

@@ -4,6 +4,34 @@ export type Params = Record<string, unknown>
 
 export type Transition = 'pageIn' | 'fade' | 'fadeUp' | 'rightIn' | 'bottomIn' | 'topIn' | 'list' | 'none'
 
+export type NoParams = Record<string, never>
+
+/** Every screen that can be opened, by its name or else its path, with its params. A feature's `screens.ts` adds its own. */
+export interface Screens {}
+export type ScreenName = keyof Screens
+
+/** Of the screens that are opened by `choose`, what they answer. */
+export interface Pickers {}
+
+/** Screens that can be opened before they are built, with whatever params. Their own room's declaration replaces this one. */
+export type Coming<Name extends string> = Record<Name, object>
+
+export interface OpenHow {
+  anim?: Transition
+  /** Takes the place of the page on top. */
+  replace?: boolean
+  /** A new page even where the same one is open. */
+  fresh?: boolean
+  /** Also closes the pages of these screens. */
+  closing?: ScreenName[]
+  /** Which application shows it, where both have the screen; the present one when absent. */
+  app?: 'main' | 'framework'
+}
+
+/** The params may be left out where none is required. */
+export type OpenArguments<N extends ScreenName, How = OpenHow> =
+  NoParams extends Screens[N] ? [params?: Screens[N], how?: How] : [params: Screens[N], how?: How]
+
 /** One screen, as its feature's `screens.ts` lists it. */
 export interface ScreenRow {
   /** The name under which the main app opens it; absent for a screen of the sub-app alone. */

@@ -1,4 +1,5 @@
-import { computed, getCurrentScope, inject, onScopeDispose, ref, shallowReactive, type InjectionKey } from 'vue'
+import { computed, getCurrentScope, inject, onScopeDispose, ref, shallowReactive, watch, type InjectionKey } from 'vue'
+import { loading } from '../feedback/loading'
 import type { Params, ScreenRow, Transition } from './screens'
 
 /** How long a page takes to arrive and to leave. */
@@ -45,6 +46,8 @@ export function createPageStack() {
   /** Whether the page on top has arrived over the others or was uncovered. */
   const direction = ref<'forward' | 'back'>('forward')
   let lastId = 0
+  // A mask belongs to the page that is waiting.
+  watch(top, loading.hide, { flush: 'sync' })
 
   return { entries, top, direction, push, replaceTop, bringForward, remove, back, clear }
 

@@ -1,6 +1,7 @@
 import { computed, reactive } from 'vue'
 import { shell } from '@/shell/current'
 import { useAction } from '../screen/useAction'
+import { useIsThere } from '../screen/useIsThere'
 import { useHost } from '../screen/host'
 import { auth } from '../session/session'
 import { _requestPower, type PermissionKind } from './permissions'
@@ -17,12 +18,11 @@ export interface PictureOptions extends UploadOptions {
  */
 export function usePicture(options: () => PictureOptions, done: (address: string) => void) {
   const host = useHost()
-  const upload = useAction(
-    (file: File) => ossUpload(host, file, options()),
-    address => {
-      if (address) done(address)
-    },
-  )
+  const isThere = useIsThere()
+  const upload = useAction(async (file: File) => {
+    const address = await ossUpload(host, file, options())
+    if (address && isThere()) done(address)
+  })
   return reactive({ uploading: computed(() => upload.busy), pick })
 
   async function pick() {

@@ -1,20 +1,21 @@
+import { read } from '../requests/endpoints'
 import type { Host } from '../screen/host'
 import { _call, mayCall } from './calls'
 
-let known: Promise<string> | undefined
+const SERVICE_PHONE = read<void, string>('/query/person/anonymous/salesman-customerservice-telephone')
 
-/** The customer service's phone number, asked for once; empty when it can't be had now. */
-export function servicePhone(host: Host): Promise<string> {
-  known ??= host.get<string>('/query/person/anonymous/salesman-customerservice-telephone').then(({ success, data }) => {
-    if (!success) known = undefined
-    return success ? data : ''
-  })
-  return known
+let known = ''
+
+/** The customer service's phone number, asked for until it is known; empty when it can't be had now. */
+export async function servicePhone(host: Host): Promise<string> {
+  if (known) return known
+  const answer = await host.ask(SERVICE_PHONE)
+  return (known = answer.success ? answer.data : '')
 }
 
 /** Phones the customer service, once the user has confirmed it. */
 export async function callService(host: Host) {
   if (!mayCall()) return
   const number = await servicePhone(host)
-  if (number) _call(number)
+  if (number && host.isOnTop()) _call(number)
 }

@@ -1,6 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { auth } from '../session/session'
 import { ossUpload, type UploadOptions } from './upload'
+import { failed, succeeded } from '../requests/results'
+import { fakeHost } from '../screen/fakeHost'
 
 vi.mock('./compress', () => ({ compressPicture: async (_: File, bytes: number) => file('small.jpg', 'image/jpeg', Math.round(bytes)) }))
 
@@ -17,16 +19,12 @@ const platform = { policy: true, CompressRatioSize: '2', CompressRatio: '0.3', f
 const asked: object[] = []
 const posted: { address: string; headers: Record<string, string>; form: FormData }[] = []
 
-const host = (app: 'main' | 'framework') => ({
-  app,
-  get: async (path: unknown, query?: object) => {
+const host = (app: 'main' | 'framework') =>
+  fakeHost((path, query) => {
     asked.push({ path, ...query })
-    const isPolicy = String(path).endsWith('GetWebUploadPolicy')
-    const { code } = (query ?? {}) as { code?: 'CompressRatio' }
-    const data = isPolicy ? { host: STORAGE, policy: 'p', accessid: 'id', signature: 's', callback: 'c' } : platform[code!]
-    return { success: isPolicy ? platform.policy : true, code: 0, msg: '', data } as never
-  },
-})
+    if (!path.endsWith('GetWebUploadPolicy')) return succeeded(platform[(query as { code: 'CompressRatio' }).code])
+    return platform.policy ? succeeded({ host: STORAGE, policy: 'p', accessid: 'id', signature: 's', callback: 'c' }) : failed()
+  }, app)
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2024, 2, 5, 8, 0, 0, 123), toFake: ['Date'] })

@@ -1,10 +1,10 @@
-import { DISPOSE_BY_CODE } from '../requests/endpoints'
+import { DISPOSE_BY_CODE, read } from '../requests/endpoints'
 import type { Host } from '../screen/host'
 import { getUuid } from '../values/ids'
-import { loading } from '../feedback/loading'
 import { noConnection } from '../requests/failures'
 import { send } from '../requests/send'
-import type { ApiResult } from '../requests/results'
+import type { Envelope } from '../requests/results'
+import { sessionsEnded } from '../session/sessionEnd'
 import { isTestBuild, settings } from '../settings'
 import { toast } from '../feedback/toast'
 
@@ -23,6 +23,8 @@ interface UploadPolicy {
   signature: string
   callback: string
 }
+
+const UPLOAD_POLICY = read<{ bucketName: string }, UploadPolicy>('/api/oss/GetWebUploadPolicy')
 
 const LARGEST_BYTES = 10 * 1024 * 1024
 const MASK_MS = 40_000
@@ -54,31 +56,27 @@ const domains: Partial<Record<Bucket, string>> = {
  * Puts a file into the object storage and answers its address; undefined after a refusal or a failure, which the user has
  * been told. The file goes straight to the storage, with a policy that the platform issues for the bucket.
  */
-export async function ossUpload(host: Pick<Host, 'app' | 'get'>, file: File, options: UploadOptions = {}): Promise<string | undefined> {
+export const ossUpload = (host: Host, file: File, options: UploadOptions = {}) => host.waitFor(upload(host, file, options), MASK_MS)
+
+async function upload(host: Host, file: File, options: UploadOptions): Promise<string | undefined> {
   const way = ways[host.app]
   const bucket = options.bucket ?? way.bucket
   const compress = way.compresses && options.compress
+  const session = sessionsEnded()
 
-  loading.show({ duration: MASK_MS })
-  try {
-    const bucketName = isTestBuild() ? `${bucket}-test` : bucket
-    const policy = await host.get<UploadPolicy>('/api/oss/GetWebUploadPolicy', { bucketName })
-    if (!policy.success) return
-    if (!way.types.some(type => file.type.includes(type))) return void toast(way.wrongType)
-    if (!compress && file.size > LARGEST_BYTES) return void toast('单张图片不能超过10M')
+  const policy = await host.ask(UPLOAD_POLICY, { bucketName: isTestBuild() ? `${bucket}-test` : bucket })
+  if (!policy.success) return
+  if (!way.types.some(type => file.type.includes(type))) return void toast(way.wrongType)
+  if (!compress && file.size > LARGEST_BYTES) return void toast('单张图片不能超过10M')
 
-    // The sub-app's requests take the mask away with their answer.
-    loading.show({ duration: MASK_MS })
-    const content = compress ? await compressed(host, file) : file
-    const form = uploadForm(policy.data, way.nameOf(content), content)
-    const { status, body } = await send({ app: host.app, method: 'post', path: policy.data.host, body: form, anonymous: true })
-    const answer = body as ApiResult<{ fileUrl?: string } | null> | undefined
-    const address = answer?.data?.fileUrl
-    if (!address) return void toast(status ? answer?.msg || '图片上传OSS失败' : noConnection)
-    return domains[bucket] ? address.replace(/^http:\/\/[^/]+/, `http://${domains[bucket]}`) : address
-  } finally {
-    loading.hide()
-  }
+  const content = compress ? await compressed(host, file) : file
+  const form = uploadForm(policy.data, way.nameOf(content), content)
+  const { status, body } = await send({ app: host.app, method: 'post', path: policy.data.host, body: form, token: null })
+  if (session !== sessionsEnded()) return
+  const answer = body as (Envelope & { data?: { fileUrl?: string } | null }) | undefined
+  const address = answer?.data?.fileUrl
+  if (!address) return void toast(status ? answer?.msg || '图片上传OSS失败' : noConnection)
+  return domains[bucket] ? address.replace(/^http:\/\/[^/]+/, `http://${domains[bucket]}`) : address
 }
 
 /** The storage reads the fields in this order. */
@@ -98,9 +96,9 @@ function uploadForm({ callback, policy, accessid, signature }: UploadPolicy, nam
 }
 
 /** Above a size that the platform sets, a picture shrinks to a part of it that the platform sets too. */
-async function compressed({ get }: Pick<Host, 'get'>, file: File): Promise<File> {
+async function compressed(host: Host, file: File): Promise<File> {
   if (!file.type.startsWith('image/')) return file
-  const configured = async (code: string) => Number((await get(DISPOSE_BY_CODE, { code })).data)
+  const configured = async (code: string) => Number((await host.ask(DISPOSE_BY_CODE, { code })).data)
   const thresholdMb = (await configured('CompressRatioSize')) || 1
   if (file.size <= thresholdMb * 1024 * 1024) return file
   const ratio = await configured('CompressRatio')

@@ -1,11 +1,34 @@
-/**
- * A server path as a feature's `endpoints.ts` lists it under its key. Where the two applications ask different services
- * for the same thing, the entry names both.
- */
-export type Endpoint = string | { main: string; framework: string }
+import type { Method } from './send'
 
-/** A feature's table of endpoint keys; a key that is not in it does not compile. */
-export const endpoints = <const T extends Record<string, Endpoint>>(table: T): T => table
+/** Where the two applications ask different services for the same thing, it names both. */
+type Path = string | { main: string; framework: string }
+
+/** One thing that the server can be asked, with what it takes and what it answers as `data`. */
+export interface Endpoint<Input = never, Answer = unknown> {
+  readonly path: Path
+  readonly method: Method
+  /** It changes nothing, by whatever method it goes. */
+  readonly isRead: boolean
+  /** A failure is not told to the user: it is the caller's business alone. */
+  readonly quiet?: boolean
+  /** For the compiler alone. */
+  readonly types?: (input: Input) => Answer
+}
+
+interface How {
+  by?: Method
+  quiet?: boolean
+}
+
+/** By GET, unless it says otherwise. */
+export const read = <Query = void, Answer = unknown>(path: Path, { by = 'get', quiet }: How = {}): Endpoint<Query, Answer> =>
+  ({ path, method: by, isRead: true, quiet })
+
+/** By POST, unless it says otherwise. */
+export const write = <Body = void, Answer = unknown>(path: Path, { by = 'post', quiet }: How = {}): Endpoint<Body, Answer> =>
+  ({ path, method: by, isRead: false, quiet })
+
+export const pathIn = (app: 'main' | 'framework', { path }: Endpoint) => (typeof path === 'string' ? path : path[app])
 
 /** What the platform's administrators have set, each under its `code`. Any feature may ask for some of it. */
-export const DISPOSE_BY_CODE = '/query/system/config/dispose-by-code'
+export const DISPOSE_BY_CODE = read<{ code: string }, string | null>('/query/system/config/dispose-by-code')

@@ -2,9 +2,8 @@ import { alert } from '../feedback/dialog'
 import { auth } from '../session/session'
 import { endSession } from '../session/sessionEnd'
 import { toast } from '../feedback/toast'
-import type { ApiResult } from './results'
+import { succeeded, type ApiResult, type Envelope, type Success } from './results'
 import type { Answer } from './send'
-import { isWebChat } from './services'
 
 /** Request failures stay long enough to be read while something else is done. */
 export const FAILURE_SHOWN_MS = 5_000
@@ -27,34 +26,33 @@ const responseCodeRules: CodeRule[] = [
   { codes: ['401', '403'], tip: '当前账号登录已过期，请重新登录', end: returnToLogin },
 ]
 
-/** Paths whose failures are their caller's business alone. */
-const tipExclusions = ['/query/person/commercial-binding/customer-commercial-binding-info']
+/** Tells the user why a request failed, once, and leaves for the login when the session is lost. */
+export function checkResponse(envelope: Envelope, token?: string, quiet = false): ApiResult {
+  if (envelope.success) return envelope as Success
+  const failure = { ...envelope, success: false as const, msg: envelope.msg ?? '', told: false }
+  // What fails after its session has ended is nobody's news, and says nothing about the next one.
+  if (token && token !== auth.getToken()) return failure
 
-/**
- * Tells the user why a request failed, once, and leaves for the login when the session is lost. The answer's `msg` is
- * then the reason that was told; where there was none it is empty, and the screen may know better.
- */
-export function checkResponse(result: ApiResult, path: string, token?: string): ApiResult {
-  const rule = responseCodeRules.find(({ codes }) => codes.includes(String(result.code)))
-  if (rule?.end) {
-    // An answer to a session that has ended since, or from an outside service, says nothing about this one.
-    if (token !== auth.getToken()) return result
-    rule.end()
-  }
-  if (result.success || rule?.tip === null) return result
-  const msg = rule?.tip ?? (result.msg || '')
-  if (!tipExclusions.includes(path) && !isWebChat(path)) toast(msg || '服务出问题了', FAILURE_SHOWN_MS)
-  return { ...result, msg }
+  const rule = responseCodeRules.find(({ codes }) => codes.includes(String(envelope.code)))
+  // Nor does the refusal of an outside service, which gets no token.
+  if (rule?.end && token !== auth.getToken()) return failure
+  rule?.end?.()
+  if (rule?.tip === null) return { ...failure, told: !!rule.end }
+  const msg = rule?.tip ?? failure.msg
+  if (quiet && !rule?.end) return { ...failure, msg }
+  toast(msg || '服务出问题了', FAILURE_SHOWN_MS)
+  return { ...failure, msg, told: !!msg }
 }
 
 /** The first-business platform answers with bare records, and with what is wrong in each field. */
-export function personQueryResult({ status = 0, body }: Answer): ApiResult {
-  if (status === 200 && typeof body === 'object') return { success: true, code: 0, msg: '', data: body }
+export function personQueryResult({ status = 0, body, token }: Answer, quiet = false): ApiResult {
+  if (status === 200 && typeof body === 'object') return succeeded(body)
   const { error } = (body ?? {}) as { error?: { message?: string; validationErrors?: { message?: string }[] } }
   const details = (error?.validationErrors ?? []).flatMap(({ message }) => message || [])
   const msg = details.join('\n') || error?.message || '服务异常,请稍后再试'
-  toast(msg, FAILURE_SHOWN_MS)
-  return { success: false, code: 500, msg, data: null }
+  const told = !quiet && token === auth.getToken()
+  if (told) toast(msg, FAILURE_SHOWN_MS)
+  return { success: false, code: 500, msg, data: null, told, lost: !error }
 }
 
 function returnToLogin() {

@@ -3,7 +3,12 @@ import { useShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import { auth } from '../session/session'
 import { clearToast, shownToast } from '../feedback/toast'
-import { $del, $get, $post, $put } from './frameworkRequests'
+import { read, write, type Endpoint } from './endpoints'
+import { askFromFramework } from './frameworkRequests'
+
+const $get = (path: Endpoint['path'], query?: object) => askFromFramework(read(path), query)
+const writeBy = (by: 'post' | 'put' | 'delete') => (path: Endpoint['path'], body?: object) => askFromFramework(write(path, { by }), body)
+const [$post, $put, $del] = [writeBy('post'), writeBy('put'), writeBy('delete')]
 
 const phone = recordingShell()
 const logOuts = vi.fn()

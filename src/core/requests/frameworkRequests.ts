@@ -1,30 +1,24 @@
-import { pruneEmptyParams } from './bodies'
-import type { Endpoint } from './endpoints'
 import { sendLogOut } from '../bridge/frameworkMessages'
 import { loading } from '../feedback/loading'
-import { fromLegacy, isLegacyResult, type ApiResult } from './results'
 import { toast } from '../feedback/toast'
+import { pruneEmptyParams } from './bodies'
+import { pathIn, type Endpoint } from './endpoints'
 import { FAILURE_SHOWN_MS } from './failures'
-import { send, type Answer, type Method } from './send'
+import { fromLegacy, isLegacyResult, type ApiResult, type Envelope, type Failure, type Success } from './results'
+import { send, type Answer } from './send'
 import { shareRequest } from './sharing'
 
 const TIME_LIMIT_MS = 15_000
 const LOST_SESSION_CODES = ['401', '403', '407', '10005']
 
-/** The sub-app's requests, by endpoint. They never reject: a failed one completes with `success` false. */
-export const $get = <T>(endpoint: Endpoint, params?: object) => request<T>('get', endpoint, pruneEmptyParams(params))
-export const $post = <T>(endpoint: Endpoint, body?: object) => request<T>('post', endpoint, body)
-export const $put = <T>(endpoint: Endpoint, body?: object) => request<T>('put', endpoint, body)
-export const $del = <T>(endpoint: Endpoint, params?: object) => request<T>('delete', endpoint, params)
-
-let running = 0
-
-function request<T>(method: Method, endpoint: Endpoint, payload?: object): Promise<ApiResult<T>> {
-  const path = typeof endpoint === 'string' ? endpoint : endpoint.framework
-  return shareRequest({ method, path, payload }, async () => {
-    running++
+/** A request of the sub-app. It never rejects. */
+export function askFromFramework(endpoint: Endpoint, input?: object): Promise<ApiResult> {
+  const { method, isRead, quiet } = endpoint
+  const path = pathIn('framework', endpoint)
+  const payload = method === 'get' ? pruneEmptyParams(input) : input
+  return shareRequest({ method, path, payload, isRead }, async () => {
     // During a read the user may go on scrolling, or leave.
-    loading.show({ duration: TIME_LIMIT_MS, passable: method === 'get' })
+    const lift = loading.show({ duration: TIME_LIMIT_MS, passable: isRead })
     const answer = await send({
       app: 'framework',
       method,
@@ -32,31 +26,33 @@ function request<T>(method: Method, endpoint: Endpoint, payload?: object): Promi
       ...(method === 'get' ? { query: { ...payload, _time: Date.now() } } : method === 'delete' ? { query: payload } : { body: payload }),
       timeoutMs: TIME_LIMIT_MS,
     })
-    if (--running === 0) loading.hide()
+    lift()
 
-    const result = resultOf(answer)
-    // Screens show the older gateway's messages themselves.
-    if (!result.success && !isLegacyResult(result)) report(result)
-    return result as ApiResult<T>
+    const body = bodyOf(answer)
+    if (isLegacyResult(body)) return fromLegacy(body)
+    return body.success ? (body as Success) : report(body, quiet)
   })
 }
 
 /** What an answer's body may say beside the usual members. */
-interface Failure extends ApiResult {
+interface Body extends Envelope {
   title?: string
   status?: number
+  lost?: boolean
 }
 
-function resultOf({ status = 0, body }: Answer): Failure {
-  const failed = { success: false, code: status, msg: '', data: null }
+function bodyOf({ status = 0, body }: Answer): Body {
+  const nothing = { success: false, code: status, msg: '', data: null }
   const isRecord = typeof body === 'object' && body !== null && !Array.isArray(body)
-  if (status < 200 || status >= 300 || !isRecord) return failed
-  return { ...failed, success: status === 200, ...(isLegacyResult(body) ? fromLegacy(body) : body) }
+  if (status < 200 || status >= 300 || !isRecord) return { ...nothing, lost: true }
+  return { ...nothing, success: status === 200, ...body }
 }
 
-function report(result: Failure) {
-  const sessionLost = LOST_SESSION_CODES.includes(String(result.code || result.status))
-  result.msg = sessionLost ? '登录过期,请重新登录' : result.msg || result.title || ''
-  toast(result.msg || '请求失败', FAILURE_SHOWN_MS)
+function report(body: Body, quiet = false): Failure {
+  const sessionLost = LOST_SESSION_CODES.includes(String(body.code || body.status))
+  const msg = sessionLost ? '登录过期,请重新登录' : body.msg || body.title || ''
+  const tells = sessionLost || !quiet
+  if (tells) toast(msg || '请求失败', FAILURE_SHOWN_MS)
   if (sessionLost) sendLogOut()
+  return { ...body, success: false, msg, told: tells && !!msg }
 }

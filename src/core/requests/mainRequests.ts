@@ -1,21 +1,17 @@
 import { pruneEmptyParams } from './bodies'
-import { fromLegacy, isLegacyResult, type ApiResult } from './results'
+import { pathIn, read, write, type Endpoint } from './endpoints'
 import { checkResponse, noConnection, personQueryResult } from './failures'
 import { recordRequest } from './operationLog'
-import { send, type Answer, type Method } from './send'
+import { fromLegacy, isLegacyResult, type ApiResult, type Envelope } from './results'
+import { send, type Answer } from './send'
 import { shareRequest } from './sharing'
 
-/**
- * The main app's requests, by server path. They never reject: a request that got no usable answer completes as a failed
- * `ApiResult` whose `msg` is the reason the user was told.
- */
-export const getAction = <T>(path: string, params?: object) => request<T>('get', path, pruneEmptyParams(params))
-export const postAction = <T>(path: string, body?: object) => request<T>('post', path, body)
-export const putAction = <T>(path: string, body?: object) => request<T>('put', path, body)
-export const deleteAction = <T>(path: string, params?: object) => request<T>('delete', path, params)
-
-function request<T>(method: Method, path: string, payload?: object): Promise<ApiResult<T>> {
-  return shareRequest({ method, path, payload }, async () => {
+/** A request of the main app. It never rejects, and has no time limit. */
+export function askFromMain(endpoint: Endpoint, input?: object): Promise<ApiResult> {
+  const { method, isRead, quiet } = endpoint
+  const path = pathIn('main', endpoint)
+  const payload = method === 'get' ? pruneEmptyParams(input) : input
+  return shareRequest({ method, path, payload, isRead }, async () => {
     const inQuery = method === 'get' || method === 'delete'
     const answer = await send({
       app: 'main',
@@ -24,23 +20,28 @@ function request<T>(method: Method, path: string, payload?: object): Promise<Api
       ...(inQuery ? { query: payload } : { body: payload }),
       encoding: method === 'post' ? 'form' : 'json',
     })
-    if (isUsable(answer) && path.startsWith('/')) recordRequest({ method, path, payload })
-    return resultOf(answer, path) as ApiResult<T>
+    if (isUsable(answer)) recordRequest({ method, path, payload }, answer)
+    return resultOf(answer, path, quiet)
   })
 }
 
+/** The same by a bare path. */
+export const getAction = (path: string, params?: object) => askFromMain(read(path), params)
+export const postAction = (path: string, body?: object) => askFromMain(write(path), body)
+export const putAction = (path: string, body?: object) => askFromMain(write(path, { by: 'put' }), body)
+export const deleteAction = (path: string, params?: object) => askFromMain(write(path, { by: 'delete' }), params)
+
 const isUsable = ({ status, body }: Answer) => status !== undefined && status < 300 && typeof body === 'object'
 
-function resultOf(answer: Answer, path: string): ApiResult {
+function resultOf(answer: Answer, path: string, quiet?: boolean): ApiResult {
   const { status, body, token } = answer
-  if (path.startsWith('/PersonQuery/api')) return personQueryResult(answer)
-  // Screens show the older gateway's messages themselves.
+  if (path.startsWith('/PersonQuery/api')) return personQueryResult(answer, quiet)
   if (isUsable(answer) && isLegacyResult(body)) return fromLegacy(body)
-  return checkResponse(isUsable(answer) && body ? (body as ApiResult) : unanswered(status), path, token)
+  return checkResponse(isUsable(answer) && body ? (body as Envelope) : unanswered(status), token, quiet)
 }
 
-function unanswered(status = 0): ApiResult {
-  const failure = { success: false, code: 500, msg: noConnection, data: null }
+function unanswered(status = 0): Envelope {
+  const failure = { success: false, code: 500, msg: noConnection, data: null, lost: true }
   if (status === 401 || status === 403) return { ...failure, code: status }
   return status >= 200 && status < 300 ? { ...failure, msg: '未知的数据错误！' } : failure
 }

@@ -17,7 +17,7 @@ const batches = () =>
     items: JSON.parse(request!.body as string) as Item[],
   }))
 const answer = (success: boolean) => sent.mockImplementation(async () => new Response(JSON.stringify({ success })))
-const write = (path = '/usecase/order/submit', payload?: object) => recordRequest({ method: 'post', path, payload })
+const write = (path = '/usecase/order/submit', payload?: object) => recordRequest({ method: 'post', path, payload }, { token: auth.getToken() })
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -66,8 +66,8 @@ it('sends ten at once, and no item twice while they are on their way', async () 
 })
 
 it('logs reads only when they are a login, without the password', async () => {
-  recordRequest({ method: 'get', path: '/query/order/list', payload: { page: 1 } })
-  recordRequest({ method: 'get', path: '/query/person/login/salesman-password-login', payload: { phone: '138', password: 'abc12345' } })
+  recordRequest({ method: 'get', path: '/query/order/list', payload: { page: 1 } }, {})
+  recordRequest({ method: 'get', path: '/query/person/login/salesman-password-login', payload: { phone: '138', password: 'abc12345' } }, {})
   await vi.advanceTimersByTimeAsync(5_000)
   expect(batches()[0]!.items).toEqual([
     { id: expect.any(String), apiurl: '/query/person/login/salesman-password-login', params: '{"phone":"138"}' },
@@ -80,6 +80,9 @@ it('masks what is nobody’s business', async () => {
     verifycode: '123456',
     payee: { payeeIdCard: '11010119900307771X', bankAccount: '6222020200112233' },
     remark: '11010119900307771X',
+    idCode: 'E1234567',
+    note: '110101900307771',
+    code: '8a3456',
     token: 't1',
     Pwd: 'abc12345',
   })
@@ -89,6 +92,9 @@ it('masks what is nobody’s business', async () => {
     verifycode: '***',
     payee: { payeeIdCard: '***', bankAccount: '***' },
     remark: '***',
+    idCode: '***',
+    note: '***',
+    code: '***',
   })
 })
 
@@ -98,4 +104,29 @@ it('sends what is left under the name of the session that ends', async () => {
   auth.setToken('t2')
   await vi.advanceTimersByTimeAsync(60_000)
   expect(batches()).toMatchObject([{ token: 'Bearer t1', items: [{ apiurl: '/usecase/order/submit' }] }])
+})
+
+it('logs under the next user’s name neither a write that is answered after the logout, nor a login that was refused', async () => {
+  const login = { method: 'get', path: '/query/person/login/salesman-password-login' } as const
+  endSession()
+  recordRequest({ ...login, payload: { phone: 'refused' } }, { body: { success: false, data: null } })
+  recordRequest({ ...login, payload: { phone: 'next' } }, { body: { success: true, data: { userId: 'u2' } } })
+  auth.setUserId('u2')
+  auth.setToken('t2')
+  recordRequest({ method: 'put', path: 'usecase/order/late', payload: { by: 'first' } }, { token: 't1' })
+  await vi.advanceTimersByTimeAsync(5_000)
+  expect(batches().map(({ token, items }) => [token, ...items.map(({ params }) => params)])).toEqual([
+    [undefined, '{"phone":"refused"}'],
+    ['Bearer t2', '{"phone":"next"}'],
+    ['Bearer t1', '{"by":"first"}'],
+  ])
+})
+
+it('goes on while the log service leaves a batch unanswered', async () => {
+  sent.mockImplementationOnce(() => new Promise(() => {}))
+  for (const path of ['/usecase/first', '/usecase/second']) {
+    write(path)
+    await vi.advanceTimersByTimeAsync(5_000)
+  }
+  expect(batches()[1]!.items).toMatchObject([{ apiurl: '/usecase/second' }])
 })

@@ -1,9 +1,11 @@
 import { getUuid } from '../values/ids'
+import { auth } from '../session/session'
 import { beforeSessionEnds } from '../session/sessionEnd'
-import { send, type Method } from './send'
+import { send, type Answer, type Method } from './send'
 
 const LOG_PATH = '/api/log-record/add-burial-log'
 const QUIET_MS = 5_000
+const TIME_LIMIT_MS = 15_000
 const BATCH_SIZE = 10
 /** While the log service fails, the oldest entries make room. */
 const LONGEST_QUEUE = 200
@@ -24,57 +26,62 @@ interface BurialLogItem {
   actionType?: number
 }
 
-let queue: BurialLogItem[] = []
-/** Those of the queue that are on their way. */
-let sending: BurialLogItem[] = []
+/** The log service knows the user by the token that an item comes with. */
+interface Entry {
+  item: BurialLogItem
+  token: () => string | undefined
+}
+
+/** What waits to be sent. What is on its way is not in it, and holds nothing up. */
+let queue: Entry[] = []
 let timer: ReturnType<typeof setTimeout> | undefined
 
 /** Notes a write or a login call that one of the platform's services has answered. */
-export function recordRequest({ method, path, payload }: { method: Method; path: string; payload?: unknown }) {
+export function recordRequest({ method, path, payload }: { method: Method; path: string; payload?: unknown }, answer: Answer) {
   const actionType = actionTypes[method]
-  if (!actionType && !loginLogPaths.includes(path)) return
+  if (/^https?:/i.test(path) || (!actionType && !loginLogPaths.includes(path))) return
   const item = { id: getUuid(), params: describe(payload), apiurl: path.replace(/^.*\/api/i, ''), actionType }
-  queue = [...queue, item].slice(-LONGEST_QUEUE)
-  if (queue.length < BATCH_SIZE) flushLater()
-  else void flushLog()
-}
-
-function flushLater() {
+  const { token } = answer
+  queue = [...queue, { item, token: actionType ? () => token : sessionOf(answer) }].slice(-LONGEST_QUEUE)
   clearTimeout(timer)
-  timer = setTimeout(() => void flushLog(), QUIET_MS)
+  if (queue.length < BATCH_SIZE) timer = setTimeout(flushLog, QUIET_MS)
+  else flushLog()
 }
 
-/** Sends what is queued. What could not be sent goes with the next write. */
-async function flushLog() {
-  if (sending.length || !queue.length) return
-  sending = queue
-  const isKept = await sendItems(sending)
-  if (isKept) queue = queue.filter(item => !sending.includes(item))
-  sending = []
-  if (isKept && queue.length) flushLater()
+/** A login call belongs to the session that came of it, and a refused one to none. */
+function sessionOf({ body }: Answer): Entry['token'] {
+  const userId = (body as { data?: { userId?: string } | null } | null)?.data?.userId
+  return () => (userId && userId === auth.getUserId() ? auth.getToken() : undefined)
 }
 
-// The log service knows the user by the session's token: what is left would go out under the next one's name.
-beforeSessionEnds(() => {
-  const rest = queue.filter(item => !sending.includes(item))
+function flushLog() {
+  const waiting = queue
   queue = []
-  if (rest.length) void sendItems(rest)
-})
+  for (const token of new Set(waiting.map(entry => entry.token()))) void sendEntries(waiting.filter(entry => entry.token() === token), token)
+}
 
-async function sendItems(items: BurialLogItem[]): Promise<boolean> {
-  const { body } = await send({ app: 'main', method: 'post', path: LOG_PATH, body: items })
-  return (body as { success?: boolean } | undefined)?.success === true
+beforeSessionEnds(flushLog)
+
+/** What could not be sent goes with the next write of its session. */
+async function sendEntries(entries: Entry[], token?: string) {
+  const items = entries.map(({ item }) => item)
+  const { body } = await send({ app: 'main', method: 'post', path: LOG_PATH, body: items, token: token ?? null, timeoutMs: TIME_LIMIT_MS })
+  const isKept = (body as { success?: boolean } | undefined)?.success === true
+  if (!isKept && token === auth.getToken()) queue = [...entries, ...queue].slice(-LONGEST_QUEUE)
 }
 
 const secretNames = /password|pwd|token|secret/i
-const privateNames = /idcard|cardno|bank(account|card|num)|(verif\w*|sms)code/i
-const identityNumber = /^\d{6}(19|20)\d{2}(0[1-9]|1[0-2])([0-2]\d|3[01])\d{3}[\dx]$/i
+const privateNames = /idcard|idcode|cardno|bank(account|card|num)|(verif\w*|sms)code/i
+/** Of 18 places, or the older 15. */
+const identityNumber = /^\d{6}((19|20)\d{2}(0[1-9]|1[0-2])([0-2]\d|3[01])\d{3}[\dx]|\d{2}(0[1-9]|1[0-2])([0-2]\d|3[01])\d{3})$/i
+/** Some services call the code from an SMS just `code`. */
+const isSmsCode = (name: string, value: unknown) => /^code$/i.test(name) && /^[a-z\d]{4,8}$/i.test(String(value)) && /\d/.test(String(value))
 
 /** The payload as text, without secrets and with personal numbers masked. */
 function describe(payload: unknown): string | undefined {
   if (!payload || payload instanceof FormData) return undefined
   return JSON.stringify(payload, (name, value: unknown) => {
     if (secretNames.test(name)) return undefined
-    return privateNames.test(name) || identityNumber.test(String(value)) ? '***' : value
+    return privateNames.test(name) || isSmsCode(name, value) || identityNumber.test(String(value)) ? '***' : value
   })
 }

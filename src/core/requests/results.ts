@@ -1,10 +1,50 @@
-/** The answer of the read and command paths. */
-export interface ApiResult<T = unknown> {
-  success: boolean
+import { toast } from '../feedback/toast'
+
+/** How a request has ended. Its `data` can be read only after `success` was looked at. */
+export type ApiResult<T = unknown> = Success<T> | Failure
+
+export interface Success<T = unknown> {
+  success: true
   code: number | string
   msg: string
   data: T
   /** In paged lists, how many there are in all. */
+  count?: number
+}
+
+export interface Failure {
+  success: false
+  code: number | string
+  /** The reason; empty where the server gave none. */
+  msg: string
+  /** Some refusals come with details. */
+  data?: unknown
+  /** Whether the user has been told the reason; `explain` makes up for it. */
+  told: boolean
+  /** No answer of the service has come: it has refused nothing, and a write may have been done all the same. */
+  lost?: boolean
+}
+
+export const succeeded = <T>(data: T, count?: number): Success<T> => ({ success: true, code: 0, msg: '', data, count })
+
+/** A failure that the app has found itself. Nobody has been told. */
+export const failed = (msg = ''): Failure => ({ success: false, code: 500, msg, told: false })
+
+/** The same result with its data in another form. */
+export const mapResult = <T, U>(result: ApiResult<T>, change: (data: T) => U): ApiResult<U> =>
+  result.success ? { ...result, data: change(result.data) } : result
+
+/** Tells the user what the request has not: the older gateway's message, or the screen's own text where there is no reason. */
+export function explain({ told, msg }: Failure, otherwise = '请求失败') {
+  if (!told) toast(msg || otherwise)
+}
+
+/** The answer of the read and command paths, as it arrives. */
+export interface Envelope {
+  success: boolean
+  code: number | string
+  msg?: string | null
+  data?: unknown
   count?: number
 }
 
@@ -19,12 +59,10 @@ export interface LegacyApiResult<T = unknown> {
 export const isLegacyResult = (body: unknown): body is LegacyApiResult =>
   typeof body === 'object' && body !== null && 'IsSuccess' in body
 
-/** The older gateway's answer in the form that screens read; its own members stay beside it. */
+/** The older gateway's answer in the form that screens read; its own members stay beside it. Its messages are the screen's to show. */
 export const fromLegacy = (body: LegacyApiResult): ApiResult & LegacyApiResult => ({
   ...body,
-  success: body.IsSuccess,
-  code: body.IsSuccess ? 0 : 500,
+  ...(body.IsSuccess ? succeeded(body.Data, body.Count) : failed()),
   data: body.Data,
   msg: body.Msg ?? '',
-  count: body.Count,
 })

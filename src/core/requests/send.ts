@@ -14,8 +14,8 @@ export interface Request {
   /** How a record body is written; a list always goes as JSON, files always as multipart. */
   encoding?: 'form' | 'json'
   timeoutMs?: number
-  /** Goes without the session token, whoever's host it is. */
-  anonymous?: boolean
+  /** Under whose name it goes, where that is not the present session's; null for nobody's. */
+  token?: string | null
 }
 
 export interface Answer {
@@ -28,9 +28,10 @@ export interface Answer {
 }
 
 /** Sends one request. It never rejects: no answer is an answer without a status. */
-export async function send({ app, method, path, query, body, encoding = 'json', timeoutMs, anonymous }: Request): Promise<Answer> {
+export async function send(request: Request): Promise<Answer> {
+  const { app, method, path, query, body, encoding = 'json', timeoutMs, token: session = auth.getToken() } = request
   const address = withQuery(addressOf(path, app), query)
-  const token = !anonymous && isOwnService(address) ? auth.getToken() : undefined
+  const token = session && isOwnService(address) ? session : undefined
   const headers: Record<string, string> = {}
   if (token) headers.Authorization = `Bearer ${token}`
   if (isWebChat(address)) headers.Authorization = webChatAccount(body)
@@ -42,6 +43,8 @@ export async function send({ app, method, path, query, body, encoding = 'json', 
       method: method.toUpperCase(),
       headers,
       body: encodeBody(body, encoding, headers),
+      // The browser would keep the answers on its disk, the login's token among them.
+      cache: 'no-store',
       signal: patience.signal,
     })
     return { status: answer.status, body: parse(await answer.text()), token }

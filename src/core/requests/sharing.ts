@@ -1,22 +1,38 @@
 import { auth } from '../session/session'
 
-const inFlight = new Map<string, Promise<unknown>>()
+/** An answer that has not come by then may never come: the next request goes by itself. */
+const YOUNG_MS = { read: 3_000, write: 30_000 }
+
+const inFlight = new Map<string, { answer: Promise<unknown>; joinUntil: number }>()
+let writesRunning = 0
 let writesDone = 0
+
+export const isWriting = () => writesRunning > 0
+
+interface Shareable {
+  method: string
+  path: string
+  payload?: unknown
+  isRead: boolean
+}
 
 /**
  * Identical requests that run at the same time are one: the later callers get the first one's answer. Uploads and their
  * policies always go on their own, and nobody gets what was asked under another login, or read before the last write.
  */
-export function shareRequest<T>(request: { method: string; path: string; payload?: unknown }, start: () => Promise<T>): Promise<T> {
-  if (request.payload instanceof FormData || request.path.startsWith('/api/oss/')) return start()
-  const isRead = request.method === 'get'
-  const key = JSON.stringify([auth.getToken(), isRead && writesDone, request.method, request.path, request.payload])
+export function shareRequest<T>({ method, path, payload, isRead }: Shareable, start: () => Promise<T>): Promise<T> {
+  if (payload instanceof FormData || path.startsWith('/api/oss/')) return start()
+  const key = JSON.stringify([auth.getToken(), isRead && writesDone, method, path, payload])
   const running = inFlight.get(key)
-  if (running) return running as Promise<T>
-  const answer = start().finally(() => {
-    inFlight.delete(key)
-    if (!isRead) writesDone++
+  if (running && Date.now() < running.joinUntil) return running.answer as Promise<T>
+
+  if (!isRead) writesRunning++
+  const answer: Promise<T> = start().finally(() => {
+    if (inFlight.get(key)?.answer === answer) inFlight.delete(key)
+    if (isRead) return
+    writesRunning--
+    writesDone++
   })
-  inFlight.set(key, answer)
+  inFlight.set(key, { answer, joinUntil: Date.now() + YOUNG_MS[isRead ? 'read' : 'write'] })
   return answer
 }

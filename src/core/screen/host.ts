@@ -1,49 +1,51 @@
 import { inject, type InjectionKey } from 'vue'
-import type { AppEventName, AppEvents } from './bus'
+import type { Question } from '../feedback/dialog'
+import type { OpenArguments, OpenHow, Params, Pickers, ScreenName, Screens } from '../pages/screens'
 import type { Endpoint } from '../requests/endpoints'
-import type { Params, Transition } from '../pages/screens'
 import type { ApiResult } from '../requests/results'
+import type { AppEventName, AppEvents } from './bus'
 
 /**
- * What a screen may ask of the application that shows it. A host belongs to one page: a late timer or answer of a page
- * that is gone never moves somebody else's.
+ * What a screen may ask of the application that shows it. A host belongs to one page, and nothing that comes late can
+ * harm another: whatever opens, closes, asks or masks does so only while the page is on top. Answers and announcements
+ * arrive wherever the user is by then; after a logout no answer arrives at all.
  */
 export interface Host {
   readonly app: 'main' | 'framework'
 
-  /** Never rejects: a failed request answers with `success` false and the reason, which the user has been told. */
-  get<T = unknown>(endpoint: Endpoint, query?: object): Promise<ApiResult<T>>
-  post<T = unknown>(endpoint: Endpoint, body?: object): Promise<ApiResult<T>>
-  put<T = unknown>(endpoint: Endpoint, body?: object): Promise<ApiResult<T>>
-  del<T = unknown>(endpoint: Endpoint, query?: object): Promise<ApiResult<T>>
+  /** Never rejects: a failed request answers with `success` false, and has told the user the reason where it knows one. */
+  ask<Answer>(endpoint: Endpoint<void, Answer>): Promise<ApiResult<Answer>>
+  ask<Input, Answer>(endpoint: Endpoint<Input, Answer>, input: NoInfer<Input>): Promise<ApiResult<Answer>>
 
-  /** Opens a screen by its name, in whichever application has it. */
-  open(screen: string, params?: Params, how?: OpenHow): void
+  /** Opens a screen, in whichever application has it. */
+  open<N extends ScreenName>(screen: N, ...rest: OpenArguments<N>): void
+  /** The same for a screen that a link or the server names. */
+  follow(screen: string, params?: Params, how?: OpenHow): void
+  /** Closes all pages, and shows this tab of the home screen. */
+  goHome(activeTab?: number, params?: Params): void
   /** Opens a picker; resolves with its answer, or with undefined when the user leaves without one. */
-  choose<T>(picker: string, params?: Params): Promise<T | undefined>
+  choose<N extends keyof Pickers & ScreenName>(picker: N, params: Screens[N]): Promise<Pickers[N] | undefined>
   /** The picker's side of `choose`: hands the answer over and closes the page. */
-  answer(value: unknown): void
-  /** Closes the page. Nothing happens unless it is on top. */
+  answer<N extends keyof Pickers>(value: Pickers[N]): void
   back(how?: { refresh?: boolean; pages?: number }): void
+  /** To be asked before something late opens that is no page: a frame, another app, the camera. */
+  isOnTop(): boolean
+
+  /** False after a cancel, and without a question when the user has left. */
+  confirm(question: Question): Promise<boolean>
+  /** Resolves when it was read. Who has left gets it as a toast. */
+  alert(notice: Omit<Question, 'cancelText'>): Promise<void>
+  /** Masks the screen until the work is done or the page is left, for 5 s unless it says otherwise. */
+  waitFor<T>(work: Promise<T>, longestMs?: number): Promise<T>
 
   /** Tells the screens of the main app, from either application. */
   announce<N extends AppEventName>(event: N, payload: AppEvents[N]): void
   /** Listens until the screen is gone. */
   on<N extends AppEventName>(event: N, handler: (payload: AppEvents[N]) => void): void
-  /** Runs when a back with refresh uncovers the page. */
+  /** Runs only when a back with refresh uncovers the page; the phone's back key is none. */
   onReshow(reload: () => void): void
-}
-
-export interface OpenHow {
-  anim?: Transition
-  /** Takes the place of the page on top. */
-  replace?: boolean
-  /** A new page even where the same one is open. */
-  fresh?: boolean
-  /** Also closes the pages of these screens. */
-  closing?: string[]
-  /** Which application shows it, where both have the screen; the present one when absent. */
-  app?: Host['app']
+  /** Runs whenever the page is on top again, by whatever way. */
+  onUncover(step: () => void): void
 }
 
 export const hostKey: InjectionKey<Host> = Symbol('host')

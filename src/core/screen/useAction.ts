@@ -1,5 +1,4 @@
 import { reactive, ref } from 'vue'
-import { useIsThere } from './useIsThere'
 
 export interface Action<A extends unknown[] = []> {
   readonly busy: boolean
@@ -7,20 +6,18 @@ export interface Action<A extends unknown[] = []> {
 }
 
 /**
- * One thing the user can do. While it runs, a second tap does nothing. `after` follows once, and only while the screen
- * is still there: the place for a toast, a back or a reload.
+ * One thing the user can do, from the question before it to what follows. While it runs, a second tap does nothing. It
+ * runs to its end also when the user has left the page: he hears what became of it, and the `Host` moves no page then.
  */
-export function useAction<A extends unknown[], R>(act: (...args: A) => Promise<R>, after?: (result: R) => unknown): Action<A> {
+export function useAction<A extends unknown[]>(act: (...args: A) => unknown): Action<A> {
   const busy = ref(false)
-  const isThere = useIsThere()
   return reactive({ busy, run })
 
   async function run(...args: A) {
     if (busy.value) return
     busy.value = true
     try {
-      const result = await act(...args)
-      if (isThere()) await after?.(result)
+      await act(...args)
     } finally {
       busy.value = false
     }

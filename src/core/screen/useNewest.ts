@@ -1,4 +1,4 @@
-import type { ApiResult } from '../requests/results'
+import { failed, type ApiResult, type Failure } from '../requests/results'
 import { useIsThere } from './useIsThere'
 
 /**
@@ -9,11 +9,11 @@ export function useNewest() {
   const isThere = useIsThere()
   let newest = 0
 
-  return async <T>(load: () => Promise<ApiResult<T>>): Promise<ApiResult<T> | undefined> => {
+  return async <R extends ApiResult>(load: () => Promise<R>): Promise<R | Failure | undefined> => {
     const turn = ++newest
-    const answer = await load().catch((error: unknown): ApiResult<T> => {
+    const answer = await load().catch((error: unknown) => {
       console.error(error)
-      return { success: false, code: 500, msg: '加载失败', data: undefined as T }
+      return failed('加载失败')
     })
     return turn === newest && isThere() ? answer : undefined
   }

@@ -10,7 +10,7 @@ interface Row {
   name: string
 }
 
-const failure: ApiResult<Row[]> = { success: false, code: 500, msg: '连接失败', data: [] }
+const failure: ApiResult<Row[]> = { success: false, told: true, code: 500, msg: '连接失败', data: [] }
 
 /** A server with its rows; each answer waits until the test lets it go. */
 function server(size: number) {

@@ -1,6 +1,6 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { useNewest } from './useNewest'
-import type { ApiResult } from '../requests/results'
+import type { ApiResult, Failure, Success } from '../requests/results'
 import { toast } from '../feedback/toast'
 
 export interface PageRequest {
@@ -8,16 +8,31 @@ export interface PageRequest {
   pageSize: number
 }
 
+type Page<T> = Success<readonly T[] | null> & { offset?: number; hasNext?: boolean }
+
+/** A page of a list that goes on where the server says, not by page numbers. */
+export interface OffsetPage<T> {
+  datas: T[] | null
+  hasNext: boolean
+  offset: number
+}
+
+export const byOffset = <T>(answer: ApiResult<OffsetPage<T> | null>): Page<T> | Failure =>
+  answer.success ? { ...answer, data: answer.data?.datas ?? [], offset: answer.data?.offset, hasNext: !!answer.data?.hasNext } : answer
+
 export interface PagedListOptions<T, Q> {
-  /** Loads one page; the query is the one that page 1 was asked with. */
-  load: (page: PageRequest, query: Q) => Promise<ApiResult<T[]>>
+  /**
+   * Loads one page; the query is the one that page 1 was asked with. A list that answers `byOffset` is given the offset of
+   * its last page, and 0 at first.
+   */
+  load: (page: PageRequest, query: Q, offset: number) => Promise<Page<T> | Failure>
   /** Read when page 1 is asked for. */
   query?: () => Q
   /** Rows are merged by it: a row that moved to a later page meanwhile does not show twice. */
   id: (row: T) => PropertyKey
   pageSize?: number
   /** When the list is at its end. Given the newest page, and all rows held now. */
-  isLast?: (answer: ApiResult<T[]>, rows: T[], pageSize: number) => boolean
+  isLast?: (answer: Page<T>, rows: T[], pageSize: number) => boolean
   /** False: the screen starts the first load itself. */
   immediate?: boolean
 }
@@ -46,8 +61,8 @@ export interface PagedList<T, Q = unknown> {
   update: (change: (rows: readonly T[]) => T[]) => void
 }
 
-const isLastPage = <T>({ count, data }: ApiResult<T[]>, rows: T[], pageSize: number) =>
-  (data?.length ?? 0) < pageSize || (count !== undefined && rows.length >= count)
+const isLastPage = <T>({ count, data, hasNext }: Page<T>, rows: T[], pageSize: number) =>
+  hasNext !== undefined ? !hasNext : (data?.length ?? 0) < pageSize || (count !== undefined && rows.length >= count)
 
 /**
  * A list that grows page by page. The page number rises only after a success, so a failed page can be asked for again
@@ -63,6 +78,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   const finished = ref(false)
   const newest = useNewest()
   let pagesHeld = 0
+  let offset = 0
 
   if (immediate) void search()
   return reactive({
@@ -74,11 +90,12 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     rows.value = []
     count.value = undefined
     finished.value = false
+    offset = 0
     await ask('first')
   }
 
   async function more() {
-    if (!loading.value && !finished.value) await ask(rows.value.length ? 'more' : 'first')
+    if (!loading.value && !finished.value) await ask(rows.value.length || offset ? 'more' : 'first')
   }
 
   async function refresh() {
@@ -91,7 +108,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     const asked = (goesOn ? query.value : options.query?.()) as Q
     loading.value = kind
     failed.value = false
-    const answer = await newest(() => load({ pageIndex, pageSize }, asked))
+    const answer = await newest(() => load({ pageIndex, pageSize }, asked, goesOn ? offset : 0))
     if (!answer) return false
     loading.value = undefined
     if (!answer.success) {
@@ -101,13 +118,14 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     }
     query.value = asked
     pagesHeld = pageIndex
+    offset = answer.offset ?? 0
     rows.value = merge(goesOn ? rows.value : [], answer.data ?? [])
     count.value = answer.count
     finished.value = isLast(answer, rows.value, pageSize)
     return true
   }
 
-  function merge(held: T[], page: T[]): T[] {
+  function merge(held: T[], page: readonly T[]): T[] {
     const byId = new Map([...held, ...page].map(row => [id(row), row]))
     return [...byId.values()]
   }

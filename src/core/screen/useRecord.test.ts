@@ -4,7 +4,7 @@ import { useRecord } from './useRecord'
 import type { ApiResult } from '../requests/results'
 
 const ok = (data: string): ApiResult<string> => ({ success: true, code: 0, msg: '', data })
-const failure: ApiResult<string> = { success: false, code: 500, msg: '连接失败', data: '' }
+const failure: ApiResult<string> = { success: false, told: true, code: 500, msg: '连接失败', data: '' }
 
 it('never shows a record under another key, and keeps what it has when a reload fails', async () => {
   const answers: ((answer: ApiResult<string>) => void)[] = []

@@ -2,6 +2,10 @@ import { clearStoredSession } from './session'
 
 const farewells: (() => void)[] = []
 let leave = () => {}
+let ended = 0
+
+/** Whoever has noted the number knows later whether his session is over. */
+export const sessionsEnded = () => ended
 
 /** What must still happen under the old session's name, such as sending what is queued. */
 export function beforeSessionEnds(step: () => void) {
@@ -16,6 +20,7 @@ export function whenSessionEnds(step: () => void) {
 /** The one road out of a session: logout, expiry and a login elsewhere. */
 export function endSession() {
   for (const step of farewells) step()
+  ended++
   clearStoredSession()
   leave()
 }

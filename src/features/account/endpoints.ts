@@ -1,6 +1,4 @@
-import { endpoints } from '@/core/requests/endpoints'
-
-export const accountEndpoints = endpoints({
+export const accountEndpoints = {
   EMPLOYEE_ACCOUNT_DETAIL_GET: '/query/balance/salesman-account-amount/get-salesman-account-amount-details',
   EMPLOYEE_ACCOUNT_LIST_GET: '/query/balance/salesman-account-amount/get-salesman-account-amount-details-list',
   EMPLOYEE_RECHARGE_RULE_LIST_GET: '/query/balance/salesman-recharge-rule/list',
@@ -10,4 +8,4 @@ export const accountEndpoints = endpoints({
   EMPLOYEE_DEPARTMENT_CONFIG_GET: '/query/basics/division/division-config',
   EMPLOYEE_RECHARGE_CHECK_GET: '/query/balance/salesma-account-amount-orders/no-complete-order',
   EMPLOYEE_RECHARGE_REFUND_POST: '/usecase/pay/order/apply-refund-salesman-account-order',
-})
+}

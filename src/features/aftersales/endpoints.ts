@@ -1,6 +1,4 @@
-import { endpoints } from '@/core/requests/endpoints'
-
-export const aftersalesEndpoints = endpoints({
+export const aftersalesEndpoints = {
   DAMAGE_COMPENSATION_DETAIL: '/query/aftersale/damagecompensation/damage-compensation-detail',
   DAMAGECOMPENSATION_CANCEL_APPLY: '/usecase/aftersale/damagecompensation/cancel-apply',
   SALESMAN_APPLY_RECORD_COUNT: '/query/aftersale/damagecompensation/salesman-apply-record-count',
@@ -17,4 +15,4 @@ export const aftersalesEndpoints = endpoints({
   RECALL_REFUND_INFO_GET: '/query/aftersale/recallorder/app-refund-info',
   RECALL_ORDER_STATUS_COUNT_GET: '/query/aftersale/recallorder/status-statics',
   RECALL_ORDER_LIST_GET: '/query/aftersale/recallorder/list',
-})
+}

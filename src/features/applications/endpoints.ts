@@ -1,6 +1,4 @@
-import { endpoints } from '@/core/requests/endpoints'
-
-export const applicationEndpoints = endpoints({
+export const applicationEndpoints = {
   MY_APPLY_INFOS: '/query/person/salesman/my-apply-infos',
   MY_APPLY_INFOS_STATISTICS: '/query/person/salesman/my-apply-info-statistics',
   CUSTOMER_AUDIT_DETAIL: '/query/person/processaudit/customeraudit-detail',
@@ -29,4 +27,4 @@ export const applicationEndpoints = endpoints({
   PERSON_CUSTOMER_CHAIN: '/query/person/customer/chain',
   PERSON_CUSTOMER_BINDING_AUDIT: '/query/person/processaudit/commercial-binding-audit-detail',
   PERSON_CUSTOMER_BINDING: '/query/person/processaudit/commercial-binding-audit',
-})
+}

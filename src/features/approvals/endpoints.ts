@@ -1,6 +1,4 @@
-import { endpoints } from '@/core/requests/endpoints'
-
-export const approvalEndpoints = endpoints({
+export const approvalEndpoints = {
   PERSON_APPROVAL_STATISTICS: '/query/person/salesman/approval-statistics',
   EMPLOYEE_SALE_MAN_LIST: '/api_employeefield/Employee/GetSaleManList',
   CUSTOMER_REGISTER_COUNT: '/query/person/processaudit/my-customerregistration-count',
@@ -29,4 +27,4 @@ export const approvalEndpoints = endpoints({
   GET_SALE_MAN_LIST: '/api_employeefield/Employee/GetSaleManList',
   ENTRY_AUDIT_DETAIL: '/query/person/processaudit/entry-audit-detail',
   OPEN_ACCOUNT_AUDIT: '/usecase/person/processaudit/open-account-audit',
-})
+}

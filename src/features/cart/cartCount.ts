@@ -12,7 +12,7 @@ declare module '@/core/screen/bus' {
 }
 
 const read = (host: Host, customerId: string | undefined, businessType: 0 | 1) =>
-  host.get<{ productCount: number }>(cartEndpoints.CART_COUNT, { customerId, businessType })
+  host.ask(cartEndpoints.CART_COUNT, { customerId, businessType })
 
 /** Asks anew how full the customer's cart is, after something was put in or taken out, and announces it. */
 export async function getCartCount(host: Host, customerId?: string) {

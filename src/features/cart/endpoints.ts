@@ -1,5 +1,5 @@
-import { endpoints } from '@/core/requests/endpoints'
+import { read } from '@/core/requests/endpoints'
 
-export const cartEndpoints = endpoints({
-  CART_COUNT: '/query/order/shopping-cart/salesman-total',
-})
+export const cartEndpoints = {
+  CART_COUNT: read<{ customerId?: string; businessType: 0 | 1 }, { productCount: number }>('/query/order/shopping-cart/salesman-total'),
+}

@@ -1,6 +1,4 @@
-import { endpoints } from '@/core/requests/endpoints'
-
-export const couponEndpoints = endpoints({
+export const couponEndpoints = {
   COUPON_MALL_BANNER_GET: '/query/content/advertisement/list',
   COUPON_MALL_FREE_GET: '/query/commodity/coupon-commodities',
   COUPON_MALL_FREE_POST: '/usecase/order/submit/coupon',
@@ -24,4 +22,4 @@ export const couponEndpoints = endpoints({
   COUPON_PAY_ALI_NEW_POST: '/usecase/pay/order/alipay-new',
   COUPON_PAY_SUBMIT_POST: '/usecase/order/submit/coupon',
   COUPON_PAY_CONFIG_POST: '/usecase/pay/order/get-payment-platform',
-})
+}

@@ -1,6 +1,4 @@
-import { endpoints } from '@/core/requests/endpoints'
-
-export const customerEndpoints = endpoints({
+export const customerEndpoints = {
   COMMERCIAL_COMPANY_LIST: '/query/person/commercial-binding/commercial-company-list',
   BINDING_STORE_LIST: '/query/person/commercial-binding/binding-store-list',
   BINDING_STORE_BIND: '/usecase/person/commercial-binding/bind-post-audit',
@@ -13,5 +11,4 @@ export const customerEndpoints = endpoints({
   CHAIN_UNBIND: '/usecase/person/customer/chain/unbind',
   CUSTOMER_CAN_BIND: '/query/person/customer/can-bind',
   BIND_MULT_REL: '/usecase/person/customer/bind-mult-rel',
-  PLATFORM_SIGNATURE: '/PersonQuery/api/v1/LoginSignatureQuery/GetPlatformSignature',
-})
+}

@@ -1,11 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { Host } from '@/core/screen/host'
+import { succeeded } from '@/core/requests/results'
+import { fakeHost } from '@/core/screen/fakeHost'
 import { useShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
 import { FirstCampPageMode, toFirstCampPage } from './firstCamp'
 
 let phone: RecordingShell
-const hostWith = (answer: object) => ({ get: async () => answer }) as unknown as Host
+const hostWith = (data: object) => fakeHost(() => succeeded(data))
 const opened = () => phone.asked.flatMap(([name, page]) => (name === 'openFrame' ? [page as { url: string }] : []))
 
 beforeEach(() => {
@@ -14,7 +15,7 @@ beforeEach(() => {
 })
 
 it('lets the salesman in with the platform’s signature, at the page that he wants', async () => {
-  const host = hostWith({ success: true, data: { signature: 'a+b' } })
+  const host = hostWith({ signature: 'a+b' })
   await toFirstCampPage(host, FirstCampPageMode.registration)
   await toFirstCampPage(host, FirstCampPageMode.firstCamp, '82')
   expect(opened().map(({ url }) => url.slice(url.indexOf('/#/')))).toEqual([
@@ -24,7 +25,7 @@ it('lets the salesman in with the platform’s signature, at the page that he wa
 })
 
 it('opens nothing without one', async () => {
-  await toFirstCampPage(hostWith({ success: true, data: {} }), FirstCampPageMode.branchRoom)
+  await toFirstCampPage(hostWith({}), FirstCampPageMode.branchRoom)
   expect(opened()).toEqual([])
   expect(document.body.textContent).toContain('获取签名失败，无法跳转页面')
 })

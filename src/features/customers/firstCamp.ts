@@ -1,10 +1,11 @@
 import type { Host } from '@/core/screen/host'
-import { loading } from '@/core/feedback/loading'
 import { outsideAddress } from '@/core/outside/outsideAddress'
 import { openWholePage } from '@/core/phone/webPages'
 import { settings } from '@/core/settings'
 import { toast } from '@/core/feedback/toast'
-import { customerEndpoints } from './endpoints'
+import { read } from '@/core/requests/endpoints'
+
+const PLATFORM_SIGNATURE = read<{ appId: string; role: 2 }, { signature?: string }>('/PersonQuery/api/v1/LoginSignatureQuery/GetPlatformSignature')
 
 /** What the outside first-business app is opened for, and the address of the page there. */
 export const FirstCampPageMode = {
@@ -20,9 +21,8 @@ export type FirstCampPageMode = (typeof FirstCampPageMode)[keyof typeof FirstCam
  */
 export async function toFirstCampPage(host: Host, mode: FirstCampPageMode, customerId = '') {
   if (!settings.firstCampUrl) return toast('首营系统尚未开通')
-  loading.show()
-  const token = await getFirstCampKey(host)
-  loading.hide()
+  const token = await host.waitFor(getFirstCampKey(host))
+  if (!host.isOnTop()) return
   if (!token) return toast('获取签名失败，无法跳转页面')
 
   const look = mode === FirstCampPageMode.firstCamp ? { themeColor: '1989fa' } : {}
@@ -32,6 +32,6 @@ export async function toFirstCampPage(host: Host, mode: FirstCampPageMode, custo
 
 /** The platform's signature, with which the outside app lets the salesman in. */
 async function getFirstCampKey(host: Host): Promise<string | undefined> {
-  const { success, data } = await host.get<{ signature?: string }>(customerEndpoints.PLATFORM_SIGNATURE, { appId: 'vuagwbk_cjy', role: 2 })
+  const { success, data } = await host.ask(PLATFORM_SIGNATURE, { appId: 'vuagwbk_cjy', role: 2 })
   return success ? data.signature : undefined
 }

@@ -1,6 +1,12 @@
 import type { ScreenRow } from '@/core/pages/screens'
 
-export const documentScreens: ScreenRow[] = [
+declare module '@/core/pages/screens' {
+  interface Screens {
+    AgreementView: { type?: number; context?: string; title?: string }
+  }
+}
+
+export const rows: ScreenRow[] = [
   {
     name: 'AgreementView',
     path: '/AgreementView',

@@ -1,6 +1,4 @@
-import { endpoints } from '@/core/requests/endpoints'
-
-export const exclusiveSalesEndpoints = endpoints({
+export const exclusiveSalesEndpoints = {
   CONTROL_GROUP_EXISTCONTROLGROUP: '/query/commodity/controlgroup/control-group-existcontrolgroup',
   EVENT_TRACKING: '/api/log-record/video-related-event-tracking',
   PLAYINFO: 'api/Vod/GetPlayInfo',
@@ -34,4 +32,4 @@ export const exclusiveSalesEndpoints = endpoints({
   CONFLICT_CONTROL_LIST: '/query/commodity/controlgroup/conflict-control-list',
   CONFLICT_CONTROL: '/usecase/commodity/controlgroup/conflict-control-reassigncustomer',
   RELEASE_PAGE_LIST: '/query/commodity/controlgroup/release-customer-page-list',
-})
+}

@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest'
-import type { Host } from '@/core/screen/host'
+import { failed, succeeded } from '@/core/requests/results'
+import { fakeHost } from '@/core/screen/fakeHost'
 import { useShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import { hrefToMap, type CustomerItem } from './signIn'
@@ -21,10 +22,9 @@ it.each([
   const phone = recordingShell()
   phone.requestPermissions = async () => granted
   useShell(phone)
-  const open = vi.fn()
-  const get = async () => ({ success, data, code: 0, msg: '' })
+  const host = fakeHost(() => (success ? succeeded(data) : failed()))
 
-  const signing = hrefToMap({ get, open } as unknown as Host, customerItem)
+  const signing = hrefToMap(host, customerItem)
   if (tapped) {
     await vi.waitFor(() => expect(document.body.textContent).toContain('由于您第一次在此门店坐诊，请先设置签到位置'))
     const buttons = [...document.querySelectorAll('button')]
@@ -32,5 +32,5 @@ it.each([
   }
   await signing
 
-  expect(open.mock.calls).toEqual(opened ? [opened] : [])
+  expect(host.opened).toEqual(opened ? [opened] : [])
 })

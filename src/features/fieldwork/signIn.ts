@@ -1,8 +1,6 @@
-import { confirm } from '@/core/feedback/dialog'
 import type { Host } from '@/core/screen/host'
-import { loading } from '@/core/feedback/loading'
 import { _requestPower } from '@/core/phone/permissions'
-import { toast } from '@/core/feedback/toast'
+import { explain } from '@/core/requests/results'
 import { fieldworkEndpoints } from './endpoints'
 
 /** What a salesman does at a store, and its word in the texts. */
@@ -20,19 +18,23 @@ export interface CustomerItem {
   taskId?: string
 }
 
+declare module '@/core/pages/screens' {
+  interface Screens {
+    SigninMap: { customerItem: CustomerItem }
+    SetSignPosition: { customerItem: CustomerItem }
+  }
+}
+
 /** The one way to sign in or out at a store. The first time there, the salesman sets the place where it is done. */
 export async function hrefToMap(host: Host, customerItem: CustomerItem) {
-  loading.show()
-  const isFirst = await host.get<boolean>(fieldworkEndpoints.IS_FIRST_SIGN, { customerId: customerItem.customerId })
-  loading.hide()
-
+  const isFirst = await host.waitFor(host.ask(fieldworkEndpoints.IS_FIRST_SIGN, { customerId: customerItem.customerId }))
   if (!isFirst.success) {
-    if (!isFirst.msg) toast('获取客户是否第一次坐诊失败')
+    explain(isFirst, '获取客户是否第一次坐诊失败')
   } else if (!isFirst.data) {
     host.open('SigninMap', { customerItem })
   } else {
     const message = `由于您第一次在此门店${visitWords[customerItem.type]}，请先设置签到位置`
-    const isReady = (await confirm({ message })) && (await _requestPower('location', '定位权限用于签到功能'))
+    const isReady = (await host.confirm({ message })) && (await _requestPower('location', '定位权限用于签到功能'))
     if (isReady) host.open('SetSignPosition', { customerItem })
   }
 }

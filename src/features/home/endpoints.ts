@@ -1,22 +1,26 @@
-import { endpoints } from '@/core/requests/endpoints'
+import { read } from '@/core/requests/endpoints'
+import type { PageRequest } from '@/core/screen/usePagedList'
+import type { BusinessMenuGroup, FirstSaleRemind, GuaranteeItem, HomeBanner, MenuBadge, SalesmanBasicInfo, StateNumber } from './records'
 
-export const homeEndpoints = endpoints({
-  SALESMAN_BASIC_INFO: '/query/person/salesman/salesman-basic-info',
-  BUSINESS_MENU: '/query/system/business-menu',
-  CLIENT_VERSION: '/query/system/clientversion',
-  ADVERTISEMENTS: '/query/content/advertisement/list',
-  MENU_BADGE: '/query/person/salesman/menu-badge',
-  IS_FILING_SUBSCRIPTION: '/query/commodity/variety/control/is-filing-subscription',
+export const homeEndpoints = {
+  SALESMAN_BASIC_INFO: read<void, SalesmanBasicInfo | null>('/query/person/salesman/salesman-basic-info'),
+  BUSINESS_MENU: read<{ version: string }, BusinessMenuGroup[] | null>('/query/system/business-menu'),
+  CLIENT_VERSION: read<{ enumClientType: number }, { currVersion: string }>('/query/system/clientversion'),
+  ADVERTISEMENTS: read<{ TerminalType: 2; Position: 1 }, HomeBanner[]>('/query/content/advertisement/list'),
+  MENU_BADGE: read<string[], MenuBadge[]>('/query/person/salesman/menu-badge', { by: 'post' }),
+  IS_FILING_SUBSCRIPTION: read<{ isCustomerApp: false }, boolean>('/query/commodity/variety/control/is-filing-subscription'),
 
-  ORDER_COUNTS: '/query/order/orderapp/bus-order-app-total-statistics',
-  RETURN_COUNT: '/query/pay/order-sub/return-count',
-  GUARANTEE_ORDER_COUNTS: '/query/coupon/guarantee-order-wait-count',
+  ORDER_COUNTS: read<void, StateNumber>('/query/order/orderapp/bus-order-app-total-statistics'),
+  RETURN_COUNT: read<{ terminalType: 2 }, number>('/query/pay/order-sub/return-count'),
+  GUARANTEE_ORDER_COUNTS: read<void, { waitCount?: number; alreadyCount?: number } | null>('/query/coupon/guarantee-order-wait-count'),
 
-  FIRST_SALE_REMIND: '/PersonQuery/api/v1/CustomerQualificationsQuery/GetCustomerFirstSaleRemind/unpost-remind',
-  GUARANTEE_LIST: '/query/balance/whitebar/guarantee-list',
+  FIRST_SALE_REMIND: read<PageRequest, { data: FirstSaleRemind[] | null; totalCount: number } | null>(
+    '/PersonQuery/api/v1/CustomerQualificationsQuery/GetCustomerFirstSaleRemind/unpost-remind',
+  ),
+  GUARANTEE_LIST: read<PageRequest & { guaranteeStatus: 1 }, GuaranteeItem[] | null>('/query/balance/whitebar/guarantee-list'),
 
-  CHECK_LEAVING: '/query/person/salesman/check-leaving',
-  POCT_TOKEN: '/api/poct/salesman-poct-token',
-  GRANULES_URL: '/query/person/zykl/url',
-  PRICE_TAG_KEY: '/query/person/login/price-tag-login-key',
-})
+  CHECK_LEAVING: read<void, boolean>('/query/person/salesman/check-leaving'),
+  POCT_TOKEN: read<void, string>('/api/poct/salesman-poct-token'),
+  GRANULES_URL: read<{ terminalType: 2 }, string | null>('/query/person/zykl/url'),
+  PRICE_TAG_KEY: read<void, string>('/query/person/login/price-tag-login-key'),
+}

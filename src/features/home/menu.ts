@@ -1,6 +1,6 @@
 import { _getFomatDate } from '@/core/values/dates'
-import type { Host, OpenHow } from '@/core/screen/host'
-import type { Params } from '@/core/pages/screens'
+import type { Host } from '@/core/screen/host'
+import type { OpenArguments, Params, ScreenName } from '@/core/pages/screens'
 import type { MenuLabel } from './menuIcons'
 import { openConsignment, openCrp, openGranules, openLinkAi, openPoct, openPriceTag, registerBranchRoom, registerCustomer, showCancellation } from './outside'
 import type { MenuItem, StateNumber } from './records'
@@ -12,11 +12,13 @@ export interface Opener {
   showWorkOrders: () => void
 }
 
+export type Click = (home: Opener) => unknown
+
 export interface MenuEntry {
   /** The server's code; the entries for single order states have none. */
   code?: string
   label: MenuLabel
-  click: (home: Opener) => unknown
+  click: Click
   /** Only with the server's leave to file purchases. */
   needsSubscription?: boolean
   /** Not for the accounts of those who review the app. */
@@ -29,25 +31,26 @@ export interface MenuEntry {
 
 export type Waiting = keyof StateNumber | 'approvals' | 'chats'
 
-const go = (screen: string, params?: Params, how?: OpenHow) => ({ host }: Opener) => host.open(screen, params, how)
+const go = <N extends ScreenName>(screen: N, ...rest: OpenArguments<N>): Click => ({ host }) => host.open(screen, ...rest)
 /** Screens that the sub-app shows, by their path there. */
-const route = (path: string, params?: Params) => go(path, params, { app: 'framework' })
+const route = (path: `/${string}`, params?: Params): Click => ({ host }) => host.follow(path, params, { app: 'framework' })
+const outside = (open: (host: Host) => unknown): Click => ({ host }) => open(host)
 const orders = (tabActive: string) => route('/MyOrder', { tabActive, navTitle: '订单跟踪' })
 export const openAllOrders = orders('all')
 const report = (title: MenuLabel) => ({ label: title, click: go('StatementView', { title }, { fresh: true }) })
 /** Lists that begin with this month. */
-const thisMonth = (screen: string, navTitle: string) => ({ host }: Opener) =>
-  host.open(screen, { navTitle, date: { startTime: _getFomatDate(Date.now(), 1), endTime: _getFomatDate(Date.now()) }, Index: 0 })
+const thisMonth = (screen: ScreenName, navTitle: string): Click => ({ host }) =>
+  host.follow(screen, { navTitle, date: { startTime: _getFomatDate(Date.now(), 1), endTime: _getFomatDate(Date.now()) }, Index: 0 })
 
 /** Everything the home screen can lead to, in the order in which it is shown. */
 export const menuConfig = {
   业务服务: [
-    { code: '1001', label: '注册客户', click: registerCustomer },
+    { code: '1001', label: '注册客户', click: outside(registerCustomer) },
     { code: '1009', label: '账户余额', click: route('/AccountBalance') },
     { code: '1002', ...report('客户维护跟进') },
     { code: '1003', label: '商品列表', click: go('Category') },
     { code: '1004', label: '门店连锁', click: route('/ChainChoose') },
-    { code: '1005', label: '一证多室', click: registerBranchRoom },
+    { code: '1005', label: '一证多室', click: outside(registerBranchRoom) },
     { code: '10021', label: '含特制剂业务', click: go('AnesthesiaPick') },
     { code: '1006', label: '我要下单', click: go('OrderCustomer', {}, { fresh: true }) },
     { code: '10016', label: '券商城', click: go('CouponMall') },
@@ -55,7 +58,7 @@ export const menuConfig = {
     { code: '10017', label: '申购备案', click: route('/ApplyBuyGoods'), needsSubscription: true },
     { code: '10060', label: '购买物料', click: go('MaterialStoreCity') },
     { code: '10029', label: '我的工单', click: home => home.showWorkOrders() },
-    { code: '10040', label: '天麻代销', click: openConsignment },
+    { code: '10040', label: '天麻代销', click: outside(openConsignment) },
     { code: '10022', label: '追溯查询', click: route('/SearchSym') },
     { code: '10050', label: '学术会议', click: route('/meeting') },
     { code: '10051', label: '破损赔付申请', click: go('OrderAfterSales') },
@@ -65,10 +68,10 @@ export const menuConfig = {
     { code: '10052', label: '到店核查', click: go('StoreCheck') },
     { code: '10091', label: '疗法打透', click: go('TherapyPunchThoughList') },
     { code: '10092', label: '担保码', click: go('CodeList') },
-    { code: '10093', label: 'POCT快检', click: openPoct },
+    { code: '10093', label: 'POCT快检', click: outside(openPoct) },
     { code: '10094', label: 'CRP', click: openCrp },
     { code: '10095', label: '统筹客户', click: go('OverallCustomers') },
-    { code: '10096', label: '中药颗粒', click: openGranules },
+    { code: '10096', label: '中药颗粒', click: outside(openGranules) },
     { code: '10097', label: '纸质首营管理', click: go('PaperFirstCamp') },
     { code: '10082', label: '补打出库单', click: route('/supplementOutboundOrder') },
     { code: '10083', label: '授信担保', click: go('CreditGuarantee') },
@@ -76,7 +79,7 @@ export const menuConfig = {
     { code: '10019', label: '白条资料补充(个人)', click: route('/xsLoanCustomer') },
     { code: '10020', label: '白条开通查询', click: route('/xsLoanCustomerApplyList') },
     { code: '10025', label: '商业绑定', click: route('/BusinessBind') },
-    { code: '10026', label: '价签机', click: openPriceTag },
+    { code: '10026', label: '价签机', click: outside(openPriceTag) },
   ],
   出勤管理: [
     { code: '10053', label: '拜访', click: go('SignVisitList') },
@@ -92,12 +95,12 @@ export const menuConfig = {
     { code: '10045', label: '经典病例', click: go('ClassicCasesList') },
     { code: '10046', label: '市场推广', click: route('/MarketingServices') },
     { code: '10048', label: '智能客服', click: openLinkAi, isAuthHide: true, corner: 'AI' },
-    { code: '10047', label: '账号注销', click: showCancellation },
+    { code: '10047', label: '账号注销', click: outside(showCancellation) },
   ],
   订单跟踪: [
     { code: '1019', label: '商城订单', click: openAllOrders },
-    { code: '1029', label: '快检订单', click: home => openPoct(home, 'order') },
-    { code: '1039', label: '中药颗粒订单', click: home => openGranules(home, 'order') },
+    { code: '1029', label: '快检订单', click: ({ host }) => openPoct(host, 'order') },
+    { code: '1039', label: '中药颗粒订单', click: ({ host }) => openGranules(host, 'order') },
     { label: '待付款', click: orders('pendingPayment'), counts: 'awaitPayCount' },
     { label: '待发货', click: orders('awaitingShipment'), counts: 'awaitExwarehouseCount' },
     { label: '待收货', click: orders('awaitingReceipt'), counts: 'awaitReceivingCount' },

@@ -1,10 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { Host } from '@/core/screen/host'
+import { failed, succeeded } from '@/core/requests/results'
+import { fakeHost } from '@/core/screen/fakeHost'
 import { auth } from '@/core/session/session'
 import { useShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
-import type { Opener } from './menu'
-import { granulesPage, openConsignment, openLinkAi, openPoct, openPriceTag, registerCustomer } from './outside'
+import { granulesPage, openConsignment, openGranules, openLinkAi, openPoct, openPriceTag, registerBranchRoom, registerCustomer } from './outside'
 
 let phone: RecordingShell
 const answers: Record<string, unknown> = {
@@ -12,8 +12,7 @@ const answers: Record<string, unknown> = {
   '/query/person/login/price-tag-login-key': 'k&1',
   '/query/system/config/dispose-by-code': 'gh_tags',
 }
-const host = { get: async (path: string) => ({ success: path in answers, data: answers[path] }) } as unknown as Host
-const home: Opener = { host, showWorkOrders() {} }
+const host = fakeHost(path => (path in answers ? succeeded(answers[path]) : failed()))
 const opened = () => phone.asked.flatMap(([name, page]) => (name === 'openFrame' ? [page as { name: string; url: string; params?: { url: string } }] : []))
 
 beforeEach(() => {
@@ -27,7 +26,7 @@ beforeEach(() => {
 it('tells the quick tests the number of the division; an unknown one is 2', async () => {
   for (const division of ['7040869251959488512', '1']) {
     auth.setDivisionId(division)
-    await openPoct(home, 'order')
+    await openPoct(host, 'order')
   }
   expect(opened().map(frame => frame.params?.url)).toEqual([
     expect.stringMatching(/saler\.html\?start=order&did=4&uid=u1&sid=s1&token=a%2Bb$/),
@@ -36,10 +35,18 @@ it('tells the quick tests the number of the division; an unknown one is 2', asyn
 })
 
 it('lets nobody register customers whose account is being closed', async () => {
-  const leaving = { get: async () => ({ success: true, data: true }) } as unknown as Host
-  await registerCustomer({ ...home, host: leaving })
+  await registerCustomer(fakeHost(() => succeeded(true)))
   expect(opened()).toEqual([])
   expect(document.body.textContent).toContain('正在办理账号关闭中，无法注册用户')
+})
+
+it.each([openPoct, openGranules, registerBranchRoom])('%o opens nothing for who has gone on before the answer', async open => {
+  const left = fakeHost(() => {
+    left.back()
+    return succeeded(open === registerBranchRoom ? { signature: 's' } : 'https://outside.example/?s=1')
+  })
+  await open(left)
+  expect(opened()).toEqual([])
 })
 
 it('closes the assistant when its page asks for it', () => {
@@ -63,7 +70,7 @@ it('signs for the consignment program, and hands over to WeChat only where it is
   vi.spyOn(Date, 'now').mockReturnValue(1_700_000_000_000)
   const call = vi.fn((method: string, _args?: object, onAnswer?: (result: unknown) => void) => onAnswer?.(method === 'isInstalled' ? { installed: true } : {}))
   phone.module = () => ({ call })
-  await openConsignment()
+  await openConsignment(host)
   // md5 of "s1", the time and the key "local".
   expect(call.mock.lastCall?.[1]).toMatchObject({
     userName: 'gh_consignment',
@@ -71,7 +78,7 @@ it('signs for the consignment program, and hands over to WeChat only where it is
   })
 
   call.mockImplementation((_method, _args, onAnswer) => onAnswer?.({ installed: false }))
-  await openPriceTag(home)
+  await openPriceTag(host)
   expect(document.body.textContent).toContain('当前设备未安装微信客户端')
   expect(call.mock.lastCall?.[0]).toBe('isInstalled')
 })

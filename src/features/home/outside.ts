@@ -1,13 +1,10 @@
 import { encodeQuery } from '@/core/requests/bodies'
-import { confirm } from '@/core/feedback/dialog'
-import { DISPOSE_BY_CODE, type Endpoint } from '@/core/requests/endpoints'
+import { DISPOSE_BY_CODE } from '@/core/requests/endpoints'
 import type { Host } from '@/core/screen/host'
-import { loading } from '@/core/feedback/loading'
 import { outsideAddress } from '@/core/outside/outsideAddress'
 import { launchMiniProgram } from '@/core/phone/miniPrograms'
 import { openTitledFrame } from '@/core/phone/titledFrame'
 import { openWholePage } from '@/core/phone/webPages'
-import type { ApiResult } from '@/core/requests/results'
 import { servicePhone } from '@/core/phone/servicePhone'
 import { auth } from '@/core/session/session'
 import { settings } from '@/core/settings'
@@ -15,7 +12,6 @@ import { toast } from '@/core/feedback/toast'
 import { FirstCampPageMode, toFirstCampPage } from '@/features/customers/firstCamp'
 import { shell } from '@/shell/current'
 import { homeEndpoints } from './endpoints'
-import type { Opener } from './menu'
 
 /** The menu entries that leave the app's own screens. The phone shows outside pages in frames, a browser in a window. */
 
@@ -26,22 +22,14 @@ function isSetUp(...needed: string[]): boolean {
   return isReady
 }
 
-/** What the platform must say first. One tap is enough: the mask keeps the others off. */
-async function ask<T>(host: Host, endpoint: Endpoint, query?: object): Promise<ApiResult<T>> {
-  loading.show()
-  const answer = await host.get<T>(endpoint, query)
-  loading.hide()
-  return answer
-}
-
-export async function registerCustomer({ host }: Opener) {
-  const leaving = await ask<boolean>(host, homeEndpoints.CHECK_LEAVING)
-  if (!leaving.success) return
+export async function registerCustomer(host: Host) {
+  const leaving = await host.waitFor(host.ask(homeEndpoints.CHECK_LEAVING))
+  if (!leaving.success || !host.isOnTop()) return
   if (leaving.data) toast('正在办理账号关闭中，无法注册用户')
   else await toFirstCampPage(host, FirstCampPageMode.registration)
 }
 
-export const registerBranchRoom = ({ host }: Opener) => toFirstCampPage(host, FirstCampPageMode.branchRoom)
+export const registerBranchRoom = (host: Host) => toFirstCampPage(host, FirstCampPageMode.branchRoom)
 
 /** The AI assistant. Its page asks by itself to be closed. */
 export function openLinkAi() {
@@ -68,10 +56,10 @@ const poctDivisions: Record<string, number> = {
 }
 
 /** Quick tests, or the orders for them. */
-export async function openPoct({ host }: Opener, start?: 'order') {
+export async function openPoct(host: Host, start?: 'order') {
   if (!isSetUp(settings.poctUrl)) return
-  const { success, data: token } = await ask<string>(host, homeEndpoints.POCT_TOKEN)
-  if (!success) return
+  const { success, data: token } = await host.waitFor(host.ask(homeEndpoints.POCT_TOKEN))
+  if (!success || !host.isOnTop()) return
   const did = poctDivisions[auth.getDivisionId() ?? ''] ?? 2
   const url = outsideAddress(`${settings.poctUrl}/saler.html`, { start, did, uid: auth.getUserId(), sid: auth.getSetSalesmanID(), token })
   if (!url) return
@@ -81,9 +69,9 @@ export async function openPoct({ host }: Opener, start?: 'order') {
 }
 
 /** Chinese-medicine granules, or the orders for them. */
-export async function openGranules({ host }: Opener, to?: 'order') {
-  const { success, data } = await ask<string | null>(host, homeEndpoints.GRANULES_URL, { terminalType: 2 })
-  if (!success) return
+export async function openGranules(host: Host, to?: 'order') {
+  const { success, data } = await host.waitFor(host.ask(homeEndpoints.GRANULES_URL, { terminalType: 2 }))
+  if (!success || !host.isOnTop()) return
   const url = granulesPage(data ?? '', to)
   if (!url) return toast('链接无法打开')
   openWholePage('ZYPFKLFrame', url, { background: 'rgba(0,0,0,0.7)', progressText: '加载中' })
@@ -95,28 +83,28 @@ export function granulesPage(address: string, to?: 'order'): string | undefined 
   return outsideAddress(address.split('?')[0], { s, to })
 }
 
-export async function openConsignment() {
+export async function openConsignment(host: Host) {
   const { consignmentProgram, consignmentKey } = settings
   if (!isSetUp(consignmentProgram, consignmentKey)) return
   const { default: md5 } = await import('blueimp-md5')
   const EmployeeId = auth.getLuckyDrawUserId() ?? ''
   const Timestamp = Date.now()
   const Sign = md5(EmployeeId + Timestamp + consignmentKey)
-  void launchMiniProgram(consignmentProgram, `/subcontract/mine/index?${encodeQuery({ EmployeeId, Timestamp, Sign })}`)
+  if (host.isOnTop()) void launchMiniProgram(consignmentProgram, `/subcontract/mine/index?${encodeQuery({ EmployeeId, Timestamp, Sign })}`)
 }
 
 export function openCrp() {
   if (isSetUp(settings.crpProgram)) void launchMiniProgram(settings.crpProgram, `pages/index/index?${encodeQuery({ phone: auth.getLoginPhone() })}`)
 }
 
-export async function openPriceTag({ host }: Opener) {
-  const key = await ask<string>(host, homeEndpoints.PRICE_TAG_KEY)
-  const program = key.success && (await ask<string>(host, DISPOSE_BY_CODE, { code: 'PriceTagMachineWeChatAppId' }))
-  if (!program || !program.success || !key.data || !program.data) return toast('获取参数异常')
-  void launchMiniProgram(program.data, `pages/selectcustomer/index?${encodeQuery({ token: key.data })}`)
+export async function openPriceTag(host: Host) {
+  const key = await host.waitFor(host.ask(homeEndpoints.PRICE_TAG_KEY))
+  const program = key.success && (await host.waitFor(host.ask(DISPOSE_BY_CODE, { code: 'PriceTagMachineWeChatAppId' })))
+  if (!key.success || !program || !program.success || !key.data || !program.data) return toast('获取参数异常')
+  if (host.isOnTop()) void launchMiniProgram(program.data, `pages/selectcustomer/index?${encodeQuery({ token: key.data })}`)
 }
 
-export async function showCancellation({ host }: Opener) {
+export async function showCancellation(host: Host) {
   const phone = await servicePhone(host)
-  await confirm({ title: '联系客服', message: `${phone}\n我们将在15个工作日完成账户注销，请耐心等待`, confirmText: '确定' })
+  await host.confirm({ title: '联系客服', message: `${phone}\n我们将在15个工作日完成账户注销，请耐心等待`, confirmText: '确定' })
 }

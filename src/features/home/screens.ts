@@ -1,5 +1,18 @@
-import type { ScreenRow } from '@/core/pages/screens'
+import type { Coming, ScreenRow } from '@/core/pages/screens'
 
-export const homeScreens: ScreenRow[] = [
+type Later =
+  | 'AgreedCustomerRebate' | 'AnesthesiaPick' | 'CallBackGoodsList' | 'Category' | 'ClassicCasesList' | 'CodeList'
+  | 'CouponMall' | 'CreditDetail' | 'CreditGuarantee' | 'ExpensiveCustomer' | 'FirstCampProblem' | 'GuaranteeOrderList'
+  | 'MaterialStoreCity' | 'MyApprovalPick' | 'MyVisit' | 'OnlineService' | 'OrderAfterSales'
+  | 'OrderCustomer' | 'OverallCustomers' | 'PaperFirstCamp' | 'PatrolScheme' | 'SelectControlType' | 'SignVisitList'
+  | 'StatementView' | 'StockTaking' | 'StoreCheck' | 'TherapyPunchThoughList'
+
+declare module '@/core/pages/screens' {
+  interface Screens extends Coming<Later> {
+    Home: Params
+  }
+}
+
+export const rows: ScreenRow[] = [
   { name: 'Home', statusBar: 'under', props: params => ({ params }), load: () => import('./HomeScreen.vue') },
 ]

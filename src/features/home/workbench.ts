@@ -3,14 +3,14 @@ import { DISPOSE_BY_CODE } from '@/core/requests/endpoints'
 import type { Host } from '@/core/screen/host'
 import { appUpDateInit } from '@/core/phone/update'
 import { useRecord } from '@/core/screen/useRecord'
-import type { ApiResult } from '@/core/requests/results'
+import { mapResult, type ApiResult } from '@/core/requests/results'
 import { useLater } from '@/core/screen/useLater'
 import { auth } from '@/core/session/session'
 import { settings } from '@/core/settings'
 import { fetchRemoteData, localFetch } from '@/features/messages/store'
 import { homeEndpoints } from './endpoints'
 import type { Menus, MenuState } from './menu'
-import type { BusinessMenuGroup, HomeBanner, MenuBadge, SalesmanBasicInfo, StateNumber } from './records'
+import type { SalesmanBasicInfo } from './records'
 import { countChats } from './webChat'
 
 const TICKER_SIZE = 10
@@ -29,12 +29,14 @@ const unreadMessages = () => localFetch({ isHomeMsg: true, pageindex: 1, pagesiz
  */
 export function useWorkbench(host: Host) {
   const menus = useRecord(() => loadMenus(host))
-  const userInfo = useRecord(() => host.get<SalesmanBasicInfo | null>(homeEndpoints.SALESMAN_BASIC_INFO))
-  const reviewAccounts = useRecord(() => host.get<string | null>(DISPOSE_BY_CODE, { code: 'AuditAccount' }))
-  const subscription = useRecord(() => host.get<boolean>(homeEndpoints.IS_FILING_SUBSCRIPTION, { isCustomerApp: false }))
-  const stateNumber = useRecord(() => countOrders(host))
-  const menuBadges = useRecord(() => host.post<MenuBadge[]>(homeEndpoints.MENU_BADGE, ['1002', '1007', '1008']))
-  const banners = useRecord(() => host.get<HomeBanner[]>(homeEndpoints.ADVERTISEMENTS, { TerminalType: 2, Position: 1 }))
+  const userInfo = useRecord(() => host.ask(homeEndpoints.SALESMAN_BASIC_INFO))
+  const reviewAccounts = useRecord(() => host.ask(DISPOSE_BY_CODE, { code: 'AuditAccount' }))
+  const subscription = useRecord(() => host.ask(homeEndpoints.IS_FILING_SUBSCRIPTION, { isCustomerApp: false }))
+  const orders = useRecord(() => host.ask(homeEndpoints.ORDER_COUNTS))
+  const returns = useRecord(() => host.ask(homeEndpoints.RETURN_COUNT, { terminalType: 2 }))
+  const guarantees = useRecord(() => countGuarantees(host))
+  const menuBadges = useRecord(() => host.ask(homeEndpoints.MENU_BADGE, ['1002', '1007', '1008']))
+  const banners = useRecord(() => host.ask(homeEndpoints.ADVERTISEMENTS, { TerminalType: 2, Position: 1 }))
   const chats = useRecord(() => countChats(host))
 
   watch(() => userInfo.data, info => info && rememberSalesman(info))
@@ -49,7 +51,9 @@ export function useWorkbench(host: Host) {
   const loginPhone = auth.getLoginPhone()
   const state = computed<MenuState>(() => ({
     counts: {
-      ...stateNumber.data,
+      ...orders.data,
+      afterSaleCount: returns.data,
+      ...guarantees.data,
       approvals: menuBadges.data && (menuBadges.data.find(({ menuCode }) => menuCode === '1008')?.total ?? 0),
       chats: chats.data,
     },
@@ -70,12 +74,12 @@ export function useWorkbench(host: Host) {
   /** What changes during the day, and what could not be had before; true when all of it came. */
   async function refresh(): Promise<boolean> {
     const missing = [userInfo, menus, reviewAccounts, subscription].filter(({ state }) => state === 'failed')
-    const answers = await Promise.all([stateNumber, menuBadges, banners, chats, ...missing].map(record => record.reload()))
+    const answers = await Promise.all([orders, returns, guarantees, menuBadges, banners, chats, ...missing].map(record => record.reload()))
     return answers.every(Boolean)
   }
 
   async function syncMessages(): Promise<boolean> {
-    const isReached = await fetchRemoteData()
+    const isReached = await fetchRemoteData(host)
     ticker.value = unreadMessages()
     hasSynced.value = isReached
     return isReached
@@ -106,24 +110,14 @@ function rememberSalesman({ id, divisionId, divisionName, departmentName, postNa
 const VERSION_TOO_OLD = 10_002
 
 async function loadMenus(host: Host): Promise<ApiResult<Menus>> {
-  const answer = await host.get<BusinessMenuGroup[]>(homeEndpoints.BUSINESS_MENU, { version: settings.version })
+  const answer = await host.ask(homeEndpoints.BUSINESS_MENU, { version: settings.version })
   if (Number(answer.code) === VERSION_TOO_OLD) void appUpDateInit()
-  return { ...answer, data: Object.fromEntries((answer.data ?? []).map(group => [group.remark, group.businessSyStemMenuOuts])) }
+  return mapResult(answer, groups => Object.fromEntries((groups ?? []).map(group => [group.remark, group.businessSyStemMenuOuts])))
 }
 
-/** Three services know a part each; what one of them can't tell now is left out. */
-async function countOrders(host: Host): Promise<ApiResult<StateNumber>> {
-  const orders = await host.get<StateNumber>(homeEndpoints.ORDER_COUNTS)
-  const returns = await host.get<number>(homeEndpoints.RETURN_COUNT, { terminalType: 2 })
-  const guarantees = await host.get<{ waitCount?: number; alreadyCount?: number } | null>(homeEndpoints.GUARANTEE_ORDER_COUNTS)
-  const { waitCount = 0, alreadyCount = 0 } = guarantees.data ?? {}
-  return {
-    ...orders,
-    success: [orders, returns, guarantees].some(({ success }) => success),
-    data: {
-      ...(orders.success ? orders.data : {}),
-      ...(returns.success ? { afterSaleCount: returns.data } : {}),
-      ...(guarantees.success ? { guaranteeNum: waitCount, totalGuaranteeNum: waitCount + alreadyCount } : {}),
-    },
-  }
+async function countGuarantees(host: Host) {
+  return mapResult(await host.ask(homeEndpoints.GUARANTEE_ORDER_COUNTS), counts => {
+    const { waitCount = 0, alreadyCount = 0 } = counts ?? {}
+    return { guaranteeNum: waitCount, totalGuaranteeNum: waitCount + alreadyCount }
+  })
 }

@@ -1,6 +1,4 @@
-import { endpoints } from '@/core/requests/endpoints'
-
-export const invoiceEndpoints = endpoints({
+export const invoiceEndpoints = {
   OUT_BOUND_INVOICE_INFO: '/query/aftersale/supplement-outbound/app-invoices',
   ORDER_INVOICE_INFO: '/query/aftersale/orderinvoice/search-for-order-invoice',
   CUSTOMER_INVOICE_APPLY_STATUS: '/query/aftersale/orderinvoice/coustomer-invoice-apply-status',
@@ -10,4 +8,4 @@ export const invoiceEndpoints = endpoints({
   GET_CUSTOMER_ORDER_INVOICE_INFO: '/query/aftersale/orderinvoice/search-coustomer-orderinvoiceinfo',
   CUSTOMER_INVOICE_AUDIT: '/query/aftersale/orderinvoice/coustomer-invoice-audit',
   GET_CUSTOMER_ORDER_INVOICE_RECORD: '/query/aftersale/orderinvoice/search-coustomer-invoice-record',
-})
+}

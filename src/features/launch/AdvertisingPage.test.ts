@@ -7,7 +7,7 @@ import AdvertisingPage from './AdvertisingPage.vue'
 const opened: string[] = []
 
 async function open(data: object[] | null) {
-  const host = { get: async () => ({ success: true, data }), open: (screen: string) => opened.push(screen) }
+  const host = { ask: async () => ({ success: true, data }), open: (screen: string) => opened.push(screen) }
   const page = mount(AdvertisingPage, { global: { provide: { [hostKey as symbol]: host } } })
   await flushPromises()
   return page

@@ -1,5 +1,5 @@
-import { endpoints } from '@/core/requests/endpoints'
+import { read } from '@/core/requests/endpoints'
 
-export const launchEndpoints = endpoints({
-  ADVERTISING_PAGE: '/api_basedata/HomePage/GetAdvertisingPage',
-})
+export const launchEndpoints = {
+  ADVERTISING_PAGE: read<{ codes: string; enumTerminalType: string }, { MediaURL: string }[] | null>('/api_basedata/HomePage/GetAdvertisingPage'),
+}

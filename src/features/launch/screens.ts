@@ -1,3 +1,9 @@
 import type { ScreenRow } from '@/core/pages/screens'
 
-export const launchScreens: ScreenRow[] = [{ name: 'AdvertisingPage', statusBar: 'under', load: () => import('./AdvertisingPage.vue') }]
+declare module '@/core/pages/screens' {
+  interface Screens {
+    AdvertisingPage: NoParams
+  }
+}
+
+export const rows: ScreenRow[] = [{ name: 'AdvertisingPage', statusBar: 'under', load: () => import('./AdvertisingPage.vue') }]

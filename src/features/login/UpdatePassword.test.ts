@@ -13,7 +13,7 @@ it('changes the password of who is logged in; after a refusal he stays so, and s
   const put = vi.fn(async () => ({ success: false, code: 500, msg: '连接失败' }))
   const screen = mount(UpdatePassword, {
     props: { from: 'updatePwd' },
-    global: { provide: { [hostKey as symbol]: { put, back } as unknown as Host } },
+    global: { provide: { [hostKey as symbol]: { ask: put, back } as unknown as Host } },
   })
   const passwords = screen.findAll<HTMLInputElement>('input[type=password]')
   for (const password of passwords) await password.setValue('NewPass1')

@@ -2,7 +2,7 @@ import { settings, type Edition } from '@/core/settings'
 
 interface EditionLogin {
   /** What the edition adds to its request for a login code. */
-  codeRequest: object
+  codeRequest: { institutionId?: number }
   /** Whose salesmen may reset their password. */
   divisionId: string
 }

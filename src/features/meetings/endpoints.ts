@@ -1,6 +1,4 @@
-import { endpoints } from '@/core/requests/endpoints'
-
-export const meetingEndpoints = endpoints({
+export const meetingEndpoints = {
   MEETING_CONFERECES_POST: '/query/expandbusiness/academic-conference/academic-conferences',
   MEETING_CONFERECES_ID_APPLY_DELETE: '/usecase/expandbusiness/academic-conference/remove-academic-conference',
   MEETING_CONFERECES_DETAIL: '/query/expandbusiness/academic-conference/academic-conference-detail',
@@ -15,4 +13,4 @@ export const meetingEndpoints = endpoints({
   MEETING_ADD_CUSTOMER: '/usecase/expandbusiness/academic-conference/add-academic-conference-customer',
   MEETING_REMOVE_CUSTOMER: '/usecase/expandbusiness/academic-conference/remove-academic-conference-customer',
   MEETING_SELECTED_DIGESTIONMANAGER: '/query/person/digestionmanager/list',
-})
+}

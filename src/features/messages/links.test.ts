@@ -11,7 +11,7 @@ const message = (fields: Partial<SalesmanMessage>): SalesmanMessage => ({
 function tap(fields: Partial<SalesmanMessage>) {
   const open = vi.fn()
   const showPage = vi.fn()
-  lookMsg(message(fields), { open } as unknown as Host, showPage)
+  lookMsg(message(fields), { follow: open } as unknown as Host, showPage)
   return { opened: open.mock.calls[0], page: showPage.mock.calls[0]?.[0] }
 }
 

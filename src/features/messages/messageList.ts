@@ -1,5 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { toast } from '@/core/feedback/toast'
+import { useHost } from '@/core/screen/host'
 import type { MessagesType, SalesmanMessage } from './records'
 import { fetchRemoteData, localFetch, messageCount } from './store'
 
@@ -10,6 +11,7 @@ const PAGE_SIZE = 10
  * start and on a refresh.
  */
 export function useMessageList(messagesType: () => MessagesType) {
+  const host = useHost()
   const pages = ref(1)
   const news = ref<'asked' | 'here' | 'failed'>('asked')
   const count = computed(() => messageCount(messagesType()))
@@ -29,7 +31,7 @@ export function useMessageList(messagesType: () => MessagesType) {
 
   async function load() {
     news.value = 'asked'
-    news.value = (await fetchRemoteData()) ? 'here' : 'failed'
+    news.value = (await fetchRemoteData(host)) ? 'here' : 'failed'
   }
 
   async function more() {
@@ -41,6 +43,6 @@ export function useMessageList(messagesType: () => MessagesType) {
     await load()
     if (news.value === 'failed') return
     pages.value = 1
-    toast('刷新成功')
+    if (host.isOnTop()) toast('刷新成功')
   }
 }

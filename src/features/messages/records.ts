@@ -2,6 +2,29 @@
 export const MessagesType = { service: 1, policy: 3 } as const
 export type MessagesType = (typeof MessagesType)[keyof typeof MessagesType]
 
+/** What kind of record a message is about. */
+export const LinkType = {
+  unspecified: 0,
+  order: 1,
+  customer: 16,
+  orderTask: 17,
+  accountOpening: 18,
+  accountClosing: 19,
+  purchaseAuthorisation: 20,
+  customerTransfer: 21,
+  registration: 22,
+  orderChange: 23,
+  purchaseFiling: 25,
+  entrustLetter: 26,
+  customerChange: 28,
+  chainBinding: 29,
+  assistantBinding: 31,
+  assistantUnbinding: 32,
+  assistantRegularisation: 33,
+  commercialBinding: 35,
+  plainNotice: 366,
+} as const
+
 /** A message as the server hands it out. Whether it was read is known on this phone only. */
 export interface SalesmanMessage {
   id: string
@@ -11,7 +34,6 @@ export interface SalesmanMessage {
   title: string
   content: string
   CreateTime: string
-  /** What kind of record it is about. */
   linkType: number
   isJump: boolean
   /** The record's id, or the address of a lucky-draw page. */

@@ -1,6 +1,14 @@
 import type { ScreenRow } from '@/core/pages/screens'
 
-export const messagesScreens: ScreenRow[] = [
+declare module '@/core/pages/screens' {
+  interface Screens {
+    Msg: NoParams
+    MsgInfo: Params
+    MsgOfficeInfo: Params
+  }
+}
+
+export const rows: ScreenRow[] = [
   { name: 'Msg', load: () => import('./Msg.vue') },
   { name: 'MsgInfo', load: () => import('./MsgInfo.vue'), props: message => ({ message }) },
   { name: 'MsgOfficeInfo', load: () => import('./MsgOfficeInfo.vue') },

@@ -1,17 +1,16 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { ApiResult } from '@/core/requests/results'
+import { failed, succeeded } from '@/core/requests/results'
+import { fakeHost } from '@/core/screen/fakeHost'
 import { auth, clearStoredSession } from '@/core/session/session'
 import { recordingShell } from '@/shell/recording'
 import type { SalesmanMessage } from './records'
 
 const server = { messages: [] as Partial<SalesmanMessage>[], reached: true, MsgMaxSize: '' }
 
-vi.mock('@/core/requests/mainRequests', () => ({
-  getAction: async (path: string): Promise<ApiResult> => {
-    const data = path.endsWith('dispose-by-code') ? server.MsgMaxSize : server.messages
-    return { success: server.reached, code: 0, msg: '', data: server.reached ? structuredClone(data) : null }
-  },
-}))
+const host = fakeHost(path => {
+  const data = path.endsWith('dispose-by-code') ? server.MsgMaxSize : server.messages
+  return server.reached ? succeeded(structuredClone(data)) : failed()
+})
 
 /** The store as it is after the app was started anew on the same phone. */
 const startApp = () => {
@@ -34,7 +33,7 @@ beforeEach(() => {
 it('pages through a list, and leaves out what is neither a service nor a policy message', async () => {
   const store = await startApp()
   server.messages.push(message(90, { messagesType: 2 }), message(91, { messagesType: 3 }))
-  await store.fetchRemoteData()
+  await store.fetchRemoteData(host)
 
   expect([1, 2, 3, 4].map(pageindex => store.localFetch({ ...firstPage, pageindex }).data.length)).toEqual([10, 10, 5, 0])
   expect([store.messageCount(1), store.messageCount(3), store.unreadCount()]).toEqual([25, 1, 26])
@@ -42,7 +41,7 @@ it('pages through a list, and leaves out what is neither a service nor a policy 
 
 it('keeps each message once, and what was read stays read, over further fetches and a restart', async () => {
   let store = await startApp()
-  await store.fetchRemoteData()
+  await store.fetchRemoteData(host)
   store.changeMsgReadStatus('2', 1)
   store.changeMsgReadStatus('2', 1)
   expect(store.unreadCount()).toBe(24)
@@ -50,8 +49,8 @@ it('keeps each message once, and what was read stays read, over further fetches 
   store = await startApp()
   // A new message, a changed one, and an old one that the server has dropped.
   server.messages = [message(26), ...messages(24, { title: '已更正' })]
-  await store.fetchRemoteData()
-  await store.fetchRemoteData()
+  await store.fetchRemoteData(host)
+  await store.fetchRemoteData(host)
 
   expect([store.messageCount(1), store.unreadCount()]).toEqual([26, 25])
   expect(ids(store.localFetch({ ...firstPage, pagesize: 99 }))).toEqual([26, ...messages(25).map(({ id }) => Number(id))])
@@ -65,7 +64,7 @@ it('keeps the messages in a file of the phone', async () => {
   phone.writeFile = async (path, text) => void files.set(path, text)
   window.phoneShell = phone
   let store = await startApp()
-  await store.fetchRemoteData()
+  await store.fetchRemoteData(host)
   store.changeMsgReadStatus('3', 1)
 
   store = await startApp()
@@ -78,7 +77,7 @@ it('writes the file again only when the last write has ended', async () => {
   phone.writeFile = () => new Promise(resolve => writes.push(resolve))
   window.phoneShell = phone
   const store = await startApp()
-  await store.fetchRemoteData()
+  await store.fetchRemoteData(host)
   store.changeMsgReadStatus('3', 1)
   await Promise.resolve()
   expect(writes).toHaveLength(1)
@@ -89,17 +88,17 @@ it('writes the file again only when the last write has ended', async () => {
 it('gives the home screen the unread messages, service before policy', async () => {
   const store = await startApp()
   server.messages = [...messages(9, { messagesType: 3 }), ...[11, 12, 13, 14].map(id => message(id))]
-  await store.fetchRemoteData()
+  await store.fetchRemoteData(host)
   store.changeMsgReadStatus('12', 1)
   expect(ids(store.localFetch({ isHomeMsg: true, pageindex: 1, pagesize: 10 }))).toEqual([11, 13, 14, 1, 2, 3, 4, 5, 6, 7])
 })
 
 it('shows each user only his own messages, also when an answer comes after he has left', async () => {
   const store = await startApp()
-  await store.fetchRemoteData()
+  await store.fetchRemoteData(host)
   store.changeMsgReadStatus('1', 1)
 
-  const late = store.fetchRemoteData()
+  const late = store.fetchRemoteData(host)
   clearStoredSession()
   expect([store.unreadCount(), store.messageCount(1)]).toEqual([0, 0])
   auth.setUserId('wang')
@@ -112,9 +111,9 @@ it('shows each user only his own messages, also when an answer comes after he ha
 
 it('keeps what it has when the server cannot be reached', async () => {
   const store = await startApp()
-  await store.fetchRemoteData()
+  await store.fetchRemoteData(host)
   server.reached = false
-  expect(await store.fetchRemoteData()).toBe(false)
+  expect(await store.fetchRemoteData(host)).toBe(false)
   expect(store.messageCount(1)).toBe(25)
 })
 
@@ -126,10 +125,10 @@ it.each([
   const store = await startApp()
   auth.setUserId('wang')
   server.messages = messages(2)
-  await store.fetchRemoteData()
+  await store.fetchRemoteData(host)
   auth.setUserId('li')
   server.messages = messages(10, { content: '药'.repeat(100) })
-  await store.fetchRemoteData()
+  await store.fetchRemoteData(host)
 
   const restarted = await startApp()
   const held = ['li', 'wang'].map(user => {
@@ -145,7 +144,7 @@ it('starts empty over a document that cannot be read', async () => {
     localStorage.setItem('msgListBusiness', broken)
     const store = await startApp()
     expect(store.messageCount(1)).toBe(0)
-    await store.fetchRemoteData()
+    await store.fetchRemoteData(host)
     expect(store.messageCount(1)).toBe(25)
   }
 })

@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 import { DISPOSE_BY_CODE } from '@/core/requests/endpoints'
-import { getAction } from '@/core/requests/mainRequests'
+import type { Host } from '@/core/screen/host'
 import { auth, expiringStorage } from '@/core/session/session'
 import { shell } from '@/shell/current'
 import { messagesEndpoints } from './endpoints'
@@ -18,7 +18,7 @@ const BYTES_PER_MB = 1_048_576
 const DEFAULT_MAX_MB = 1
 
 const storageData = shallowRef<MessageDocument>(getContent())
-let contentMaxSize: Promise<number> | undefined
+let contentMaxSize: number | undefined
 let saving = Promise.resolve()
 
 const myLists = () => listsOf(auth.getUserId())
@@ -43,16 +43,13 @@ export function localFetch({ pageindex, pagesize, ...wanted }: LocalQuery): { da
 }
 
 /** Brings in what the server has; false when it could not be reached, and nothing has changed. */
-export async function fetchRemoteData(): Promise<boolean> {
+export async function fetchRemoteData(host: Host): Promise<boolean> {
   const userId = auth.getUserId()
-  if (!userId) return false
-  contentMaxSize ??= readMaxSize()
   const [answer, maxMb] = await Promise.all([
-    getAction<SalesmanMessage[] | null>(messagesEndpoints.SALESMAN_MESSAGE_LIST, { pageIndex: 1, pageSize: WHOLE_LIST }),
-    contentMaxSize,
+    host.ask(messagesEndpoints.SALESMAN_MESSAGE_LIST, { pageIndex: 1, pageSize: WHOLE_LIST }),
+    contentMaxSize ?? readMaxSize(host),
   ])
-  // The user may have changed meanwhile; the answer belongs to the one who asked.
-  if (answer.success) syncStoreMsgList(userId, answer.data ?? [], maxMb)
+  if (answer.success && userId) syncStoreMsgList(userId, answer.data ?? [], maxMb)
   return answer.success
 }
 
@@ -105,9 +102,10 @@ const listsOf = (userId = ''): MessageTypeList[] =>
 
 const sizeInMb = (all: MessageDocument) => new TextEncoder().encode(JSON.stringify(all)).length / BYTES_PER_MB
 
-async function readMaxSize(): Promise<number> {
-  const { success, data } = await getAction(DISPOSE_BY_CODE, { code: 'MsgMaxSize' })
-  return (success && Number(data)) || DEFAULT_MAX_MB
+async function readMaxSize(host: Host): Promise<number> {
+  const { success, data } = await host.ask(DISPOSE_BY_CODE, { code: 'MsgMaxSize' })
+  if (success) contentMaxSize = Number(data) || DEFAULT_MAX_MB
+  return contentMaxSize ?? DEFAULT_MAX_MB
 }
 
 function getContent(): MessageDocument {

@@ -1,6 +1,4 @@
-import { endpoints } from '@/core/requests/endpoints'
-
-export const orderEndpoints = endpoints({
+export const orderEndpoints = {
   ORDER_ISSHOW_REFOUND: '/query/order/orderapp/isshow-refound',
   ORDER_BUS_LIST: '/query/order/orderapp/order-bus-list',
   ORDER_BUS_CUSTOMER_LIST: '/query/order/orderapp/order-app-list',
@@ -31,4 +29,4 @@ export const orderEndpoints = endpoints({
   QUERY_ORDER_IS_DEALERS_OFFER: '/query/basics/division/is-dealers-offer',
   GET_XS_LOAN_PAY_DEDUCTION: '/query/order/order/payment-deduction',
   INVOICING_FOUNDATION_VERIFY: '/query/aftersale/orderinvoice/invoicing-foundation-verify',
-})
+}

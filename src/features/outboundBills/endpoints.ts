@@ -1,6 +1,4 @@
-import { endpoints } from '@/core/requests/endpoints'
-
-export const outboundBillEndpoints = endpoints({
+export const outboundBillEndpoints = {
   SUPPLEMENT_OUTBOUND_LIST_GET: '/query/aftersale/supplement-outbound/list',
   OUTBOUND_CLOSE_ORDER_POST: '/usecase/aftersale/replenish-print-outbound/close-order',
   OUTBOUND_APP_DETAILS_GET: '/query/aftersale/supplement-outbound/app-details',
@@ -27,4 +25,4 @@ export const outboundBillEndpoints = endpoints({
   AREA_INFO_LIST_GET: '/query/basics/areas/area-info-list',
   CREAT_SUPPLEMENTAL_PRINT_POST: '/usecase/aftersale/supplemental-print-delivery-order/create',
   CREAT_SUPPLEMENTAL_PRINT_GENGERTE_POST: '/usecase/aftersale/supplemental-print-delivery-order/generate',
-})
+}

@@ -1,6 +1,4 @@
-import { endpoints } from '@/core/requests/endpoints'
-
-export const paymentEndpoints = endpoints({
+export const paymentEndpoints = {
   PAY_ORDER_INFO_GET: '/query/pay/order/info',
   PAY_INSTALLMENT_LIST_GET: '/usecase/pay/order/order-ledger',
   PAY_QRCODE_GET: '/api/basics/qr-code',
@@ -16,4 +14,4 @@ export const paymentEndpoints = endpoints({
   PAY_SERVICE_PHONE_GET: '/query/person/customer/customer-contact',
   PAY_BANK_TRANSFER_POST: '/usecase/pay/order/bank-transfery',
   PAY_RESULT_BANNER_GET: '/query/content/advertisement/list',
-})
+}

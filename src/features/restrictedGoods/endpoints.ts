@@ -1,6 +1,4 @@
-import { endpoints } from '@/core/requests/endpoints'
-
-export const restrictedGoodsEndpoints = endpoints({
+export const restrictedGoodsEndpoints = {
   APPLY_COMMODITY: '/query/commodity/purchased/apply-commodity',
   NOT_APPLY_COMMODITY: '/query/commodity/purchased/notapply-commodity',
   CUSTOMERS_INFOS: '/query/commodity/purchased/saleseman-customers-infos',
@@ -15,4 +13,4 @@ export const restrictedGoodsEndpoints = endpoints({
   QUERY_CUSTOMER_SPECIALDRUGS_ORDERS: '/query/order/order/customer-specialdrugs-orders',
   CUSTOMER_REGISTER_CAPTCHA: '/query/person/customer-register/captcha',
   FIND_BY_CAPTCHA: '/query/order/TraceCode/find-by-captcha',
-})
+}

@@ -1,6 +1,6 @@
-import { endpoints } from '@/core/requests/endpoints'
+import { read } from '@/core/requests/endpoints'
 
-export const tasksEndpoints = endpoints({
-  TASK_HALL_COUNT: '/query/performance/promote-task/task-hall-count',
-  TASK_INFO_COUNT: '/query/performance/task-info/count',
-})
+export const tasksEndpoints = {
+  TASK_HALL_COUNT: read<void, number>('/query/performance/promote-task/task-hall-count'),
+  TASK_INFO_COUNT: read<void, number>('/query/performance/task-info/count'),
+}

@@ -1,8 +1,8 @@
-import { beforeEach, expect, it, vi } from 'vitest'
-import type { Host } from '@/core/screen/host'
+import { beforeEach, expect, it } from 'vitest'
+import { failed, succeeded } from '@/core/requests/results'
+import { fakeHost } from '@/core/screen/fakeHost'
 import { EmployeePost } from '@/core/session/roles'
 import { auth } from '@/core/session/session'
-import { tasksEndpoints } from './endpoints'
 import { getTaskNumb } from './taskCount'
 
 beforeEach(() => localStorage.clear())
@@ -13,11 +13,9 @@ it.each([
   ['省区经理', 3, 2],
 ] as const)('a %s with 2 tasks in the hall and %s of orders sees %s', async (post, orderTasks, shown) => {
   auth.setPost(EmployeePost[post])
-  const answers: Record<string, number | undefined> = { [tasksEndpoints.TASK_HALL_COUNT]: 2, [tasksEndpoints.TASK_INFO_COUNT]: orderTasks }
-  const announce = vi.fn()
-  const get = async (path: string) => ({ success: answers[path] !== undefined, code: 0, msg: '', data: answers[path] ?? null })
+  const host = fakeHost(path => (path.endsWith('task-hall-count') ? succeeded(2) : orderTasks ? succeeded(orderTasks) : failed()))
 
-  await getTaskNumb({ get, announce } as unknown as Host)
+  await getTaskNumb(host)
 
-  expect(announce.mock.calls).toEqual([['missionNumber', { count: shown }]])
+  expect(host.announced).toEqual([['missionNumber', { count: shown }]])
 })

@@ -15,7 +15,7 @@ export async function getTaskNumb(host: Host) {
   const { TASK_HALL_COUNT, TASK_INFO_COUNT } = tasksEndpoints
   // Only promotion managers have order tasks.
   const sources = auth.getPost() === EmployeePost.推广经理 ? [TASK_HALL_COUNT, TASK_INFO_COUNT] : [TASK_HALL_COUNT]
-  const answers = await Promise.all(sources.map(source => host.get<number>(source)))
+  const answers = await Promise.all(sources.map(source => host.ask(source)))
   const count = answers.reduce((sum, { success, data }) => sum + (success ? Number(data) : 0), 0)
   host.announce('missionNumber', { count })
 }

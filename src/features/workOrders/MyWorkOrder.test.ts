@@ -6,7 +6,7 @@ import MyWorkOrder from './MyWorkOrder.vue'
 
 it('opened again, it shows no page but the one that is signed for this opening', async () => {
   const answers: ((answer: object) => void)[] = []
-  const host = { get: () => new Promise(resolve => answers.push(resolve)) }
+  const host = { ask: () => new Promise(resolve => answers.push(resolve)) }
   const sheet = mount(MyWorkOrder, { props: { show: false }, global: { provide: { [hostKey as symbol]: host }, stubs: { IframeBox: true } } })
   const sign = async (opening: number) => {
     answers[opening]!({ success: true, data: { userId: '1', sign: `s${opening}`, timestamp: '0' } })

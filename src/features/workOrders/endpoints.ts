@@ -1,5 +1,5 @@
-import { endpoints } from '@/core/requests/endpoints'
+import { read } from '@/core/requests/endpoints'
 
-export const workOrderEndpoints = endpoints({
-  WORK_ORDER_SIGN_INFO: '/query/person/electricity-system/sign-info',
-})
+export const workOrderEndpoints = {
+  WORK_ORDER_SIGN_INFO: read<void, { userId: string; sign: string; timestamp: string }>('/query/person/electricity-system/sign-info'),
+}

@@ -1,0 +1,9 @@
+/** Params reach the sub-app through its address, as texts. A row's `props` makes them what the screen expects. */
+
+export const asFlag = (param: unknown) => param === true || param === 'true' || param === 1 || param === '1'
+
+/** Undefined where there is none. */
+export function asNumber(param: unknown): number | undefined {
+  const number = param === '' || param === null ? NaN : Number(param)
+  return Number.isNaN(number) ? undefined : number
+}
