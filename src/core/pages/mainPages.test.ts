@@ -60,11 +60,15 @@ describe('opening', () => {
     expect(answered).toHaveBeenCalledWith(undefined)
   })
 
-  it('turns to a tab of the home screen once it is there', async () => {
+  it('turns to a tab of an open home screen at once, and of a new one once it is there', async () => {
     vi.useFakeTimers()
     const turn = vi.fn()
     const stop = bus.on('homeChangeTab', turn)
     open('A')
+    await _goHome(1)
+    expect(turn).toHaveBeenCalledOnce()
+    turn.mockClear()
+    await goToNamed('A')
     await _goHome(2)
     vi.advanceTimersByTime(399)
     expect(turn).not.toHaveBeenCalled()

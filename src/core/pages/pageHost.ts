@@ -8,6 +8,7 @@ import type { ApiResult } from '../requests/results'
 import { bus } from '../screen/bus'
 import type { Host } from '../screen/host'
 import { sessionsEnded } from '../session/sessionEnd'
+import { textOf } from '../values/segments'
 import type { Params } from './screens'
 import { listen, type PageEntry, type PageStack } from './stack'
 
@@ -45,7 +46,7 @@ export function pageHost(pages: PageStack, page: PageEntry, ways: Ways): Host {
     isOnTop,
 
     confirm: async question => isOnTop() && confirm(question),
-    alert: async notice => (isOnTop() ? alert(notice) : toast(notice.message, FAILURE_SHOWN_MS)),
+    alert: async notice => (isOnTop() ? alert(notice) : toast(textOf(notice.message), FAILURE_SHOWN_MS)),
     waitFor: (work, duration) => (isOnTop() ? work.finally(loading.show({ duration })) : work),
 
     announce: ways.announce,

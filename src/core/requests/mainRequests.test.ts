@@ -106,7 +106,7 @@ describe('what comes back', () => {
 
   it('completes without an answer', async () => {
     sent.mockRejectedValue(new TypeError('Failed to fetch'))
-    expect(await getAction('/query/order/detail')).toEqual({ success: false, code: 500, msg: offline, data: null })
+    expect(await getAction('/query/order/detail')).toEqual({ success: false, code: 500, msg: offline, data: null, lost: true, told: true })
     expect(told()).toBe(offline)
   })
 

@@ -1,6 +1,12 @@
-import { endpoints } from '@/core/requests/endpoints'
+import { read } from '@/core/requests/endpoints'
+import type { ProfileType } from './share/profile'
 
-export const qualificationEndpoints = endpoints({
-  DATA_DOWNLOAD_JUMP_LINK_PARAM_ENCRYPT: '/query/aftersale/paper-first-auth-manage/data-download-jump-link-param-encrypt',
-  APPLICATION_DOWNLOAD_KEY: '/query/aftersale/papertempfirstauth/data-download-jump-link-param-encrypt',
-})
+interface ProfileQuery {
+  id: string
+  type: ProfileType
+}
+
+export const qualificationEndpoints = {
+  DATA_DOWNLOAD_JUMP_LINK_PARAM_ENCRYPT: read<ProfileQuery, string>('/query/aftersale/paper-first-auth-manage/data-download-jump-link-param-encrypt'),
+  APPLICATION_DOWNLOAD_KEY: read<ProfileQuery, string>('/query/aftersale/papertempfirstauth/data-download-jump-link-param-encrypt'),
+}
