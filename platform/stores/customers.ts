@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { records } from '../records'
 import { Refusal } from '../service'
+import { areaNamed, type Area } from './areas'
 import { oversees, salesmanById, salesmanNamed, type Salesman } from './salesmen'
 
 export const customerTypes = {
@@ -18,12 +19,6 @@ export type CustomerTypeName = keyof typeof customerTypes
 
 /** Where a customer's first-business documents stand. */
 export const FirstOrderStatus = { underReview: 1, passed: 2, failed: 3, notSubmitted: 4 } as const
-
-/** A county, by its national code: the first two digits are the province's, the first four the city's. */
-export interface Area {
-  id: string
-  names: [province: string, city: string, county: string]
-}
 
 /** A paper that the platform has accepted. */
 export interface Licence {
@@ -43,11 +38,14 @@ export interface Customer {
   type: number
   /** Of a chain drugstore: 1 self-run, 2 franchised. */
   franchiseNature?: 1 | 2
+  /** 1 works for profit, 2 is a non-profit institution. */
+  businessNature: 1 | 2
   salesmanId: string
   /** What he logs in with at the shop. */
   accountName: string
   contact: string
   phone: string
+  /** A district. */
   area: Area
   /** The address without its area; `addressOf` has it whole. */
   street: string
@@ -77,21 +75,13 @@ export interface Customer {
 
 export const allScopes = ['中成药', '化学药制剂', '抗生素制剂', '生化药品', '中药饮片', '二类医疗器械', '保健食品']
 
-const counties = {
-  西湖区: { id: '330106', names: ['浙江省', '杭州市', '西湖区'] },
-  上城区: { id: '330102', names: ['浙江省', '杭州市', '上城区'] },
-  余杭区: { id: '330110', names: ['浙江省', '杭州市', '余杭区'] },
-  海曙区: { id: '330203', names: ['浙江省', '宁波市', '海曙区'] },
-  鄞州区: { id: '330212', names: ['浙江省', '宁波市', '鄞州区'] },
-  玄武区: { id: '320102', names: ['江苏省', '南京市', '玄武区'] },
-} satisfies Record<string, Area>
-
 const inDays = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
 const daysAgo = (days: number) => `${inDays(-days)} 09:30:00`
 
 /** The id of the seed with that number. */
 export const customerId = (number: number) => `82${String(number).padStart(17, '0')}`
 
+const isPublic = (type: number) => [2, 4, 64].includes(type)
 const isMedical = (type: number) => [1, 2, 4, 32, 64].includes(type)
 
 /** A business licence, and the permit of his trade, which ends in so many days. */
@@ -104,12 +94,12 @@ function licencesOf({ type, contact, businessLicenseNo }: Customer, daysLeft: nu
 }
 
 type Particulars = Partial<Customer> & { permitDaysLeft?: number }
-type Seed = [name: string, type: CustomerTypeName, county: keyof typeof counties, particulars?: Particulars]
+type Seed = [name: string, type: CustomerTypeName, county: string, particulars?: Particulars]
 
 const unpassed = (firstOrderStatus: number): Particulars => ({ firstOrderStatus, isFirstAuthStatus: false })
 const notSubmitted = unpassed(FirstOrderStatus.notSubmitted)
 
-const several = (names: string, county: Seed[2], particulars: (place: number) => Particulars = () => ({})) =>
+const several = (names: string, county: string, particulars: (place: number) => Particulars = () => ({})) =>
   names.split(' ').map((name, place): Seed => [name, name.includes('药') ? '单体药店' : '诊所', county, particulars(place)])
 
 /** Numbered from 1 in this order. New seeds go to the end: other records know these by their numbers. */
@@ -171,10 +161,11 @@ function numbered(number: number, { permitDaysLeft = 400 + number, ...particular
   const customer: Customer = {
     id: customerId(number),
     alias: '',
+    businessNature: isPublic(particulars.type) ? 2 : 1,
     accountName: `kh${String(number).padStart(5, '0')}`,
     contact: contacts[(number - 1) % contacts.length]!,
     phone: `139${String(number).padStart(8, '0')}`,
-    area: counties.西湖区,
+    area: areaNamed('西湖区'),
     street: `${streets[(number - 1) % streets.length]}${number * 7 + 11}号`,
     businessLicenseNo: `91330100MA2${String(number).padStart(7, '0')}`,
     isEnable: true,
@@ -197,7 +188,7 @@ export const customers = records(() =>
   Object.entries(seedsBySalesman())
     .flatMap(([salesman, seeds]) => seeds.map(seed => ({ salesmanId: salesmanNamed(salesman).id, seed })))
     .map(({ salesmanId, seed: [name, type, county, particulars] }, place) =>
-      numbered(place + 1, { name, type: customerTypes[type], area: counties[county], salesmanId, ...particulars }),
+      numbered(place + 1, { name, type: customerTypes[type], area: areaNamed(county), salesmanId, ...particulars }),
     ),
 )
 
@@ -240,7 +231,7 @@ export function chainOf(customer: Customer): Customer[] {
   return branches.length ? [headOffice, ...branches] : []
 }
 
-export const areaNameOf = ({ area }: Customer) => area.names.join('')
+export const areaNameOf = ({ area }: Customer) => area.fullName
 export const addressOf = (customer: Customer) => areaNameOf(customer) + customer.street
 export const typeNameOf = ({ type }: Customer) => Object.entries(customerTypes).find(([, code]) => code === type)?.[0] ?? ''
 

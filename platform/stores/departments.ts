@@ -24,7 +24,7 @@ export const departments: Department[] = []
 
 function plant(tree: Tree, parentId?: string) {
   for (const [name, children] of Object.entries(tree)) {
-    const id = `63${String(departments.length + 1).padStart(17, '0')}`
+    const id = `64${String(departments.length + 1).padStart(17, '0')}`
     departments.push({ id, name, parentId })
     plant(children, id)
   }
