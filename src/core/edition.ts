@@ -1,6 +1,8 @@
 import { settings, type Edition } from './settings'
 
 interface EditionFacts {
+  /** What the platform's customers call it. */
+  name: string
   appName: string
   loginPage: string
   appScheme: string
@@ -10,9 +12,9 @@ interface EditionFacts {
 }
 
 export const editions: Record<Edition, EditionFacts> = {
-  bxl: { appName: 'Bexolin业务端', loginPage: 'Login', appScheme: 'qapvdnbizzbb://', clientType: 5, appType: 4 },
-  vdn: { appName: 'Vordana管理端', loginPage: 'Loginvdn', appScheme: 'qapvdnbiz://', clientType: 2, appType: 2 },
-  tqm: { appName: 'Tamoril业务端', loginPage: 'Logintqm', appScheme: 'qapvdnbizzbb://', clientType: 7, appType: 7 },
+  bxl: { name: 'Bexolin', appName: 'Bexolin业务端', loginPage: 'Login', appScheme: 'qapvdnbizzbb://', clientType: 5, appType: 4 },
+  vdn: { name: 'Vordana', appName: 'Vordana管理端', loginPage: 'Loginvdn', appScheme: 'qapvdnbiz://', clientType: 2, appType: 2 },
+  tqm: { name: 'Tamoril', appName: 'Tamoril业务端', loginPage: 'Logintqm', appScheme: 'qapvdnbizzbb://', clientType: 7, appType: 7 },
 }
 
 /** The edition this build serves. */

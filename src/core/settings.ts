@@ -57,6 +57,12 @@ export const settings = {
   consignmentProgram: outside('VITE_CONSIGNMENT_PROGRAM', 'gh_consignment'),
   consignmentKey: outside('VITE_CONSIGNMENT_KEY', 'local'),
   crpProgram: outside('VITE_CRP_PROGRAM', 'gh_crp'),
+  /** The customers' web app, up to and with the "#/" of its pages: a WeChat friend pays there. */
+  customerSiteUrl: outside('VITE_CUSTOMER_SITE_URL', 'https://shop.example/#/'),
+  /** What a WeChat without mini programs shows for the card of the payment one. */
+  payProgramFallbackUrl: outside('VITE_PAY_PROGRAM_FALLBACK_URL', 'https://shop.example/'),
+  /** The payment mini programs know the main app of a "v2" environment by another number. */
+  environmentType: env.VITE_ENVIRONMENT_TYPE ?? '',
   /** The map service, https only, and the key for its script. */
   mapUrl: outside('VITE_MAP_URL', '/outside/map'),
   mapKey: outside('VITE_MAP_KEY', 'local'),

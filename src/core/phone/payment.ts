@@ -1,4 +1,6 @@
 import { shell } from '@/shell/current'
+import { toast } from '../feedback/toast'
+import { outsideAddress, paymentPages } from '../outside/outsideAddress'
 import type { LegacyApiResult } from '../requests/results'
 
 type PaymentResult = LegacyApiResult<string | number | boolean | undefined>
@@ -32,6 +34,15 @@ const wxPayMessages: Record<string, string> = {
 }
 
 const wxPayCodes: Record<string, string> = { '-2': '用户取消支付', '-1': '系统错误-1', 1: '必传参数缺失' }
+
+/** Opens a link that pays. A web page opens beside the app, which must still stand when the payer returns. */
+export function openPaymentPage(link: string): boolean {
+  const address = outsideAddress(link, {}, paymentPages)
+  if (!address) toast('支付链接无法打开')
+  else if (outsideAddress(address)) shell().openInSystem(address)
+  else location.href = address
+  return !!address
+}
 
 /** Pays in the Alipay app, with the order text that the server has signed. The message is for the caller to show. */
 export async function aliPay(orderInfo: string): Promise<PaymentResult> {

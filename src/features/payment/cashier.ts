@@ -2,4 +2,4 @@ import type { Host } from '@/core/screen/host'
 
 /** Opens the cashier for an order, or for one of the salesman's own orders of materials. */
 export const getOrderisNewPay = (host: Host, OrderId: string, isMaterialStoreCity = false) =>
-  host.follow('/SelectPay', { OrderId, isMaterialStoreCity }, { app: 'framework' })
+  host.open('/SelectPay', { OrderId, isMaterialStoreCity })

@@ -1,0 +1,31 @@
+import type { ApiResult } from '@/core/requests/results'
+import { PayCheckStatus, type PayBatch } from '../records'
+
+/** The first at once, each of the others a second after the answer before it. */
+export const MOST_CHECKS = 11
+export const CHECK_PAUSE_MS = 1_000
+
+/** What a check says. "open" is worth another one, "unknown" is not. */
+export type Verdict = 'paid' | 'failed' | 'open' | 'unknown'
+
+/** A lost answer says nothing about the money. */
+export function verdictOnPayment(answer: ApiResult<number>): Verdict {
+  if (!answer.success) return 'open'
+  return answer.data === PayCheckStatus.paid ? 'paid' : answer.data === PayCheckStatus.failed ? 'failed' : 'open'
+}
+
+export function verdictOnInstalment(answer: ApiResult<PayBatch | null>): Verdict {
+  if (!answer.success || !answer.data) return 'unknown'
+  return answer.data.isComplete ? 'paid' : 'open'
+}
+
+/** Checks until there is a verdict, the checks are used up, or nobody waits for it any more. */
+export async function checkUntilSettled(check: () => Promise<Verdict>, isWanted: () => boolean): Promise<Verdict> {
+  let verdict = await check()
+  for (let made = 1; verdict === 'open' && made < MOST_CHECKS; made++) {
+    await new Promise(resolve => setTimeout(resolve, CHECK_PAUSE_MS))
+    if (!isWanted()) break
+    verdict = await check()
+  }
+  return verdict
+}

@@ -1,0 +1,171 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import { toast } from '@/core/feedback/toast'
+import { onResume } from '@/core/phone/resume'
+import { explain } from '@/core/requests/results'
+import { useHost } from '@/core/screen/host'
+import { useAction } from '@/core/screen/useAction'
+import { useIsThere } from '@/core/screen/useIsThere'
+import { settings } from '@/core/settings'
+import { shell } from '@/shell/current'
+import * as endpoints from '../endpoints'
+import { resultPageOf, tellOrderScreens } from '../exits'
+import { IsStateNotPay, type Bill, type FriendLink, type OrderPayInfo, type PayBatch, type PayWay } from '../records'
+import { checkUntilSettled, verdictOnInstalment, verdictOnPayment } from './checks'
+import { handOver, shareCard, shareLink, type Attempt } from './handOver'
+import { roadOf, type Road } from './roads'
+import { payWays } from './ways'
+
+/** The payer's app takes a moment to come up. So long, a tap starts no second payment. */
+const COMING_UP_MS = 1_000
+/** The mask stays for all checks, however slow the line. */
+const CONFIRMING_MS = 300_000
+
+/** The roads on which the server prepares the payment; a mini program asks it by itself. */
+const preparations: Partial<Record<Road, typeof endpoints.PAY_ALIPAY_PAY_POST>> = {
+  aliLink: endpoints.PAY_ALIPAY_PAY_POST,
+  aliModule: endpoints.PAY_ALIPAY_PAY_POST,
+  weChatModule: endpoints.PAY_WECHAT_PAY_POST,
+}
+
+/**
+ * A bill on its way from the tap to the result: the platform is asked, the payment handed over, and on the return the
+ * server is asked whether the money has come. One payment runs at a time, and only the newest waits for the return.
+ */
+export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void) {
+  const host = useHost()
+  const isThere = useIsThere()
+
+  /** The number of the instalment that is being paid. */
+  const payingSort = ref(0)
+  /** "是否已完成支付？" is showing. */
+  const isAsking = ref(false)
+  const friend = shallowRef<FriendLink & { attempt: Attempt }>()
+  let awaited: Attempt | undefined
+  let lastWay: PayWay | undefined
+  let onceOnTop: (() => void) | undefined
+
+  const starting = useAction(start)
+  const confirming = useAction(confirm)
+  const isBusy = computed(() => starting.busy || confirming.busy)
+
+  onResume(() => (isAsking.value = !!awaited))
+  host.onUncover(() => onceOnTop?.())
+
+  return reactive({
+    isBusy,
+    payingSort,
+    isAsking,
+    friend,
+    pay: (way: PayWay, info: OrderPayInfo, instalment?: PayBatch) => (isBusy.value ? undefined : starting.run(way, info, instalment)),
+    answerReturn,
+    confirmFriendPaid,
+    shareWithFriend: useAction(shareWithFriend),
+    showResult,
+  })
+
+  async function start(way: PayWay, info: OrderPayInfo, instalment?: PayBatch) {
+    payingSort.value = instalment?.sort ?? 0
+    const attempt = await prepare(way, info, instalment)
+    const isWithPayer = !!attempt && host.isOnTop() && (await setOut(attempt))
+    if (isWithPayer) await new Promise(resolve => setTimeout(resolve, COMING_UP_MS))
+    else payingSort.value = 0
+  }
+
+  async function prepare(way: PayWay, { amount, paySign }: OrderPayInfo, instalment?: PayBatch): Promise<Attempt | void> {
+    const { OrderId, payType } = bill
+    const AppId = shell().present ? settings.appId : ''
+    const answer = await host.ask(endpoints.PAY_ONLINE_CONFIG_POST, { orderId: OrderId, payMethod: payWays[way].payMethod, appId: AppId, payType })
+    const noPlatform = '支付方式查询失败,请稍后再试'
+    if (!answer.success) return explain(answer, noPlatform)
+    const { enumPaymentPlatform: platform, weChatAppletId, aliAppletId } = answer.data ?? {}
+    if (!platform) return toast(noPlatform)
+
+    const Amount = instalment?.amount ?? amount
+    if (!(Amount > 0)) return toast('订单支付信息错误')
+    lastWay = way
+    const openId = shell().present ? AppId : '11111'
+    const request = { AppId, OrderId, Amount, openId, paySign, PayType: payType, sort: instalment?.sort ?? 0 }
+    return { way, road: roadOf(platform, way), request, platform, programId: way === 'alipay' ? aliAppletId : weChatAppletId }
+  }
+
+  /** True where the payer's own app has taken over. */
+  async function setOut(attempt: Attempt): Promise<boolean> {
+    if (attempt.road === 'transfer') await recordTransfer(attempt)
+    else if (attempt.road === 'friendLink') await askFriend(attempt)
+    else if (attempt.road === 'friendCard') shareCard(host, attempt)
+    else return goToPayer(attempt)
+    return false
+  }
+
+  async function goToPayer(attempt: Attempt) {
+    const preparation = preparations[attempt.road]
+    const prepared = preparation && (await host.ask(preparation, attempt.request))
+    if (prepared && !prepared.success) {
+      explain(prepared)
+      return false
+    }
+    if (!host.isOnTop()) return false
+    awaited = attempt
+    return handOver(host, attempt, prepared?.data?.payParameter)
+  }
+
+  async function recordTransfer({ request }: Attempt) {
+    const answer = await host.ask(endpoints.PAY_BANK_TRANSFER_POST, request)
+    if (!answer.success) return explain(answer)
+    tellOrderScreens(host)
+    giveWayTo(() => host.open('BankPay', bill, { replace: true, fresh: true }))
+  }
+
+  async function askFriend(attempt: Attempt) {
+    const endpoint = attempt.way === 'sharewxpay' ? endpoints.PAY_WECHAT_QRCODE_URL_POST : endpoints.PAY_ALIPAY_QRCODE_URL_POST
+    const answer = await host.ask(endpoint, attempt.request)
+    if (answer.success) friend.value = { ...answer.data, attempt }
+    else explain(answer)
+  }
+
+  async function shareWithFriend() {
+    const { attempt, url } = friend.value!
+    if (await shareLink(host, attempt, url)) host.goHome()
+  }
+
+  function confirmFriendPaid() {
+    const { attempt, merOrderId } = friend.value!
+    if (merOrderId) void confirming.run(attempt, merOrderId)
+    else toast('订单支付信息错误')
+  }
+
+  function answerReturn(saysPaid: boolean) {
+    const attempt = awaited
+    awaited = undefined
+    isAsking.value = false
+    if (attempt && saysPaid) void confirming.run(attempt, attempt.request.paySign)
+    else payingSort.value = 0
+  }
+
+  async function confirm({ request: { sort } }: Attempt, expenseApplicationNo: string) {
+    if (sort) return confirmInstalment(sort)
+    const check = async () => verdictOnPayment(await host.ask(endpoints.PAY_VERIFY_SUCCESS_GET, { expenseApplicationNo }))
+    const verdict = await host.waitFor(checkUntilSettled(check, isThere), CONFIRMING_MS)
+    if (verdict === 'failed') giveWayTo(() => host.open('PayFail', bill, { replace: true }))
+    else showResult(verdict === 'paid' ? lastWay : IsStateNotPay)
+  }
+
+  async function confirmInstalment(sort: number) {
+    payingSort.value = sort
+    const check = async () => verdictOnInstalment(await host.ask(endpoints.PAY_INSTALLMENT_STATUS_GET, { orderId: bill.OrderId, sort }))
+    const verdict = await checkUntilSettled(check, isThere)
+    payingSort.value = 0
+    if (verdict === 'paid') onInstalmentPaid(sort)
+    else if (verdict === 'open' && isThere()) toast('请稍候查看支付状态')
+  }
+
+  function showResult(PayWay: string = lastWay ?? '') {
+    giveWayTo(() => host.open(resultPageOf(host.app, bill.payType), { ...bill, PayWay }, { replace: true }))
+  }
+
+  /** A result that comes while a help page is being read waits for the way back. */
+  function giveWayTo(openPage: () => void) {
+    if (host.isOnTop()) openPage()
+    else onceOnTop = openPage
+  }
+}

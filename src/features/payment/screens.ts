@@ -1,0 +1,54 @@
+import { asFlag, asNumber } from '@/core/pages/params'
+import type { Coming, NoParams, Params, ScreenRow } from '@/core/pages/screens'
+import { OutboundType, PayType, type Bill } from './records'
+
+type BillParams = Pick<Bill, 'OrderId'> & Partial<Bill>
+/** `PayWay` is the way that was used, `IsStateNotPay`, or empty where all had been paid before. */
+type ResultParams = Partial<Bill> & { PayWay?: string }
+
+declare module '@/core/pages/screens' {
+  interface Screens extends Coming<'OrderDetails' | 'MaterialOrderDetails' | 'ReprintOutboundBill'> {
+    '/SelectPay': BillParams
+    SelectPayNew: BillParams
+    BankPay: BillParams
+    PayQuota: NoParams
+    /** The tab shown first in the main app: 0 Alipay, 1 WeChat. */
+    MorePayM: { index?: number }
+    PaySuccess: ResultParams
+    PayResult: ResultParams
+    '/PayFirstResult': ResultParams
+    '/PayTopupResult': ResultParams
+    PayFail: BillParams
+  }
+}
+
+const billOf = (params: Params, outboundType: number = OutboundType.withInvoice): Bill => ({
+  OrderId: String(params.OrderId ?? ''),
+  payType: asNumber(params.payType) || PayType.order,
+  outboundType: asNumber(params.outboundType) ?? outboundType,
+  go: asNumber(params.go) || 1,
+  isMaterialStoreCity: asFlag(params.isMaterialStoreCity),
+})
+
+const withBill = (params: Params) => ({ ...params, bill: billOf(params) })
+
+const cashier = { load: () => import('./cashier/SelectPay.vue'), props: withBill }
+const result = (page: string, outboundType?: number) => ({
+  load: () => import('./results/BillResult.vue'),
+  props: (params: Params) => ({ ...params, page, bill: billOf(params, outboundType) }),
+})
+
+export const rows: ScreenRow[] = [
+  { path: '/SelectPay', keepAlive: true, ...cashier },
+  { name: 'SelectPayNew', ...cashier },
+  { name: 'BankPay', path: '/BankPay', keepAlive: true, load: () => import('./help/BankPay.vue'), props: params => ({ ...withBill(params), payType: asNumber(params.payType) }) },
+  { name: 'PayQuota', path: '/PayQuota', load: () => import('./help/PayQuota.vue') },
+  { name: 'MorePayM', path: '/MorePay', load: () => import('./help/MorePay.vue'), props: ({ index }) => ({ index: asNumber(index) }) },
+
+  { name: 'PaySuccess', path: '/PaySuccess', load: () => import('./results/PaySuccess.vue'), props: withBill },
+  { name: 'PayFail', path: '/PayFail', load: () => import('./results/PayFail.vue'), props: withBill },
+  { name: 'PayResult', ...result('PayResult', OutboundType.mailed) },
+  { path: '/PayResult', ...result('PayResult') },
+  { path: '/PayFirstResult', ...result('/PayFirstResult') },
+  { path: '/PayTopupResult', ...result('/PayTopupResult') },
+]
