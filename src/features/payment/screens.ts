@@ -1,5 +1,5 @@
 import { asFlag, asNumber } from '@/core/pages/params'
-import type { Coming, NoParams, Params, ScreenRow } from '@/core/pages/screens'
+import type { Coming, Params, ScreenRow } from '@/core/pages/screens'
 import { OutboundType, PayType, type Bill } from './records'
 
 type BillParams = Pick<Bill, 'OrderId'> & Partial<Bill>
@@ -30,12 +30,12 @@ const billOf = (params: Params, outboundType: number = OutboundType.withInvoice)
   isMaterialStoreCity: asFlag(params.isMaterialStoreCity),
 })
 
-const withBill = (params: Params) => ({ ...params, bill: billOf(params) })
+const withBill = (params: Params) => ({ bill: billOf(params), payWay: params.PayWay })
 
 const cashier = { load: () => import('./cashier/SelectPay.vue'), props: withBill }
 const result = (page: string, outboundType?: number) => ({
   load: () => import('./results/BillResult.vue'),
-  props: (params: Params) => ({ ...params, page, bill: billOf(params, outboundType) }),
+  props: (params: Params) => ({ page, bill: billOf(params, outboundType), payWay: params.PayWay }),
 })
 
 export const rows: ScreenRow[] = [

@@ -119,8 +119,10 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
   async function askFriend(attempt: Attempt) {
     const endpoint = attempt.way === 'sharewxpay' ? endpoints.PAY_WECHAT_QRCODE_URL_POST : endpoints.PAY_ALIPAY_QRCODE_URL_POST
     const answer = await host.ask(endpoint, attempt.request)
-    if (answer.success) friend.value = { ...answer.data, attempt }
-    else explain(answer)
+    if (answer.success) return void (friend.value = { ...answer.data, attempt })
+    explain(answer)
+    // The server also refuses a new link where a friend has paid by the one before.
+    if (friend.value?.merOrderId) confirmFriendPaid()
   }
 
   async function shareWithFriend() {
