@@ -1,6 +1,7 @@
-import { beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { succeeded } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
+import { settings } from '@/core/settings'
 import { useShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
 import { FirstCampPageMode, toFirstCampPage } from './firstCamp'
@@ -28,4 +29,13 @@ it('opens nothing without one', async () => {
   await toFirstCampPage(hostWith({}), FirstCampPageMode.branchRoom)
   expect(opened()).toEqual([])
   expect(document.body.textContent).toContain('获取签名失败，无法跳转页面')
+})
+
+it('opens the app’s own screens where no outside page is set up', async () => {
+  const { firstCampUrl } = settings
+  onTestFinished(() => void Object.assign(settings, { firstCampUrl }))
+  settings.firstCampUrl = ''
+  const host = fakeHost()
+  for (const mode of Object.values(FirstCampPageMode)) await toFirstCampPage(host, mode, '82')
+  expect(host.opened).toEqual([['FirstOrderVerify', { Id: '82' }], ['NewCustomerReg'], ['ReginsMoreRoom']])
 })

@@ -17,10 +17,10 @@ export type FirstCampPageMode = (typeof FirstCampPageMode)[keyof typeof FirstCam
 
 /**
  * Opens the outside app in which customers are registered and hand in their documents. It tells the main app by an event
- * of the phone what became of a registration.
+ * of the phone what became of a registration. Where none is set up, the app's own screens do the same.
  */
 export async function toFirstCampPage(host: Host, mode: FirstCampPageMode, customerId = '') {
-  if (!settings.firstCampUrl) return toast('首营系统尚未开通')
+  if (!settings.firstCampUrl) return openBuiltIn(host, mode, customerId)
   const token = await host.waitFor(getFirstCampKey(host))
   if (!host.isOnTop()) return
   if (!token) return toast('获取签名失败，无法跳转页面')
@@ -28,6 +28,11 @@ export async function toFirstCampPage(host: Host, mode: FirstCampPageMode, custo
   const look = mode === FirstCampPageMode.firstCamp ? { themeColor: '1989fa' } : {}
   const url = outsideAddress(`${settings.firstCampUrl}/#/${mode}`, { token, platType: 2, customerId, time: Date.now(), ...look })
   if (url) openWholePage('firstCampInfoSys', url, { scrolls: true, slideFrom: 'right' })
+}
+
+function openBuiltIn(host: Host, mode: FirstCampPageMode, Id: string) {
+  if (mode === FirstCampPageMode.firstCamp) host.open('FirstOrderVerify', { Id })
+  else host.open(mode === FirstCampPageMode.registration ? 'NewCustomerReg' : 'ReginsMoreRoom')
 }
 
 /** The platform's signature, with which the outside app lets the salesman in. */

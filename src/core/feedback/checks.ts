@@ -1,0 +1,20 @@
+import { lang } from '../texts'
+import { ValidatePhone } from '../values/checks'
+import { clearToast, toast } from './toast'
+
+/** Something the user has entered, and what he is told when it won't do. */
+export type Check = [passes: unknown, message: string]
+
+/** What is wrong with the first thing that won't do. */
+export const complaintOf = (checks: Check[]) => checks.find(([passes]) => !passes)?.[1]
+
+/** True when all is well; otherwise tells the user about the first thing that isn't. */
+export function passes(...checks: Check[]): boolean {
+  clearToast()
+  const complaint = complaintOf(checks)
+  if (complaint) toast(complaint)
+  return !complaint
+}
+
+export const phoneCheck = (phone: string, message: string = lang.Login.ErrorPhoneTip): Check => [ValidatePhone(phone), message]
+export const codeCheck = (code: string): Check => [code.length === 6, '验证码输入错误']
