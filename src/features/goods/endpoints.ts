@@ -1,6 +1,11 @@
+import { read, write } from '@/core/requests/endpoints'
+import type { CartQuantity, CartQuantityRequest } from './records'
+
+const cart = '/usecase/order/salesman-shoppingcart'
+
 export const goodsEndpoints = {
-  QUERY_ACTIVITY_VERSION: '/query/person/customer/customer-version',
-  QUERY_SYSTEM_MATCH_ACTIVITY: '/query/activity/salesman-area-activity-infos',
-  QUERY_COMMODITY_ACTIVITY: '/query/order/customer-shoppingcart/query-activity',
-  QUERY_ACTIVITY_WITH_COMMODITYID_AND_ACTIVITYID: '/query/commodity/commodity-activity',
+  CART_COUNT: read<{ customerId: string; businessType: 0 | 1 }, { productCount: number }>('/query/order/shopping-cart/salesman-total', { quiet: true }),
+  CART_QUANTITY: write<CartQuantityRequest, CartQuantity>(`${cart}/cart-quantity`),
+  INTENTION_QUANTITY: write<CartQuantityRequest, CartQuantity>(`${cart}/special-drugs-shopping-carts`),
+  CART_CLEAR: write<{ customerId: string; commodityIds: string[]; businessType?: 1; isAllDel?: boolean }>(`${cart}/cart-clear`, { by: 'put' }),
 }

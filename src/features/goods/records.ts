@@ -11,3 +11,140 @@ export const Enum_CollectType = { Goods: 1, Brand: 2, Subscribe: 3 } as const
 export const Enum_RotationPlotShowType = { Top: 1, Details: 2 } as const
 
 export const Enum_LabelType = { PriceLabel: 1, TitleLabel: 2, ServiceLabel: 3 } as const
+
+/** The `commodityType`s that are drawn or bought in a way of their own. */
+export const CommodityType = { ownBrand: 5, material: 6 } as const
+
+export const PurchaseAuditStatus = { underReview: 1, filed: 2, rejected: 3, expired: 4, withAssistant: 5 } as const
+
+/** Insurance classes are bits: goods hold one, a filter the sum of several. */
+export const healthCareNames: Record<number, string> = { 1: '非医保', 2: '甲类医保', 4: '乙类医保', 8: '医保' }
+
+/** On what terms goods are sold, in their unit. An activity may have terms of its own. */
+export interface PurchaseFields {
+  /** The start quantity. */
+  purchaseNumber?: number | null
+  stepNumber?: number | null
+  /** The most that one order may hold. */
+  maxNumber?: number | null
+  stock?: number | null
+}
+
+export interface Filing {
+  isPurchaseRequired?: boolean
+  purchaseAuditStatus?: number | null
+  /** One order is allowed before the filing. */
+  notPurchaseAvailableBuy?: boolean
+}
+
+/** A customer's exclusive right to the goods: it is released at one time, and lost at a later one. */
+export interface ControlInfo {
+  isControl?: boolean
+  releaseTime?: string | null
+  loseTime?: string | null
+  /** So many days before the release it becomes urgent. */
+  expirationDays?: number
+}
+
+/** The same in the older gateway's words. */
+export interface MarketControlInfo {
+  IsOverControlTime?: boolean
+  WillFreeControlDays?: number
+  WillLoseControlDays?: number
+}
+
+/** Each price holds up to its count, the last one beyond the count before it. */
+export interface LadderTier {
+  count: number
+  price: number
+}
+
+export interface GoodsLabels {
+  /** 1 class A, 2 class B, 3 both. */
+  otcFlag?: number | null
+  isConsistentPraise?: boolean
+}
+
+/** What some lists tell of an activity in place of its record. */
+export interface ActivitySummary {
+  id?: string
+  currentActivityId?: string
+  type?: number
+  /** 2: the value is a discount in tenths. */
+  preferentialType?: number
+  preferentialValue?: number
+  description?: string
+  percentageOfSales?: number
+}
+
+/** What lists and the detail alike tell of goods. */
+export interface Goods extends PurchaseFields, Filing, GoodsLabels {
+  id: string
+  name?: string
+  logo?: string
+  specifications?: string
+  unit?: string
+  manufacturerName?: string
+  expiryDate?: string
+  packageQuantity?: number | null
+  commodityType?: number
+  /** The list price. */
+  price?: number
+  /** The price that applies now. */
+  priceLimit?: number
+  retailPrice?: number
+  salesVolume?: number
+  /** How many lay in the cart when the record was asked for. What lies there now, `quantityIn` knows. */
+  buyCount?: number | null
+  isNewProduct?: boolean
+  isPutaway?: boolean
+  isValid?: boolean
+  isSoldOut?: boolean
+  isOutBusinessScope?: boolean
+  canReceiveCoupons?: boolean
+  healthCareType?: number
+  countryCode?: string | null
+  isMedicalOverallPlanning?: boolean
+  isMedicalBaseDrug?: boolean
+  isMedicalGather?: boolean
+  isCinemaLine?: boolean
+  isHaveTraceableCode?: boolean
+  activityInfo?: ActivitySummary | null
+  controlInfo?: ControlInfo | null
+  MarketControlInfo?: MarketControlInfo | null
+  estimatedTimeOfArrival?: string | null
+  arrivalNotice?: boolean
+}
+
+/** Special drugs are ordered under caps for the day and for the month. */
+export interface IntentionCaps {
+  dayBuyedCount?: number | null
+  dayLimitBuyCount?: number | null
+  monthBuyedCount?: number | null
+  monthLimitBuyCount?: number | null
+  isDayLimit?: boolean
+  isMonthLimit?: boolean
+}
+
+export interface CartQuantityRequest {
+  commodityId: string
+  countOld: number
+  countNew: number
+  /** Plus or minus was pressed. */
+  isStep: boolean
+  isIncrease: boolean
+  price: number | undefined
+  activityId?: string
+  /** The cart's own screen sends the step along. */
+  operation?: number
+  customerId?: string
+  businessType?: 0 | 1
+}
+
+export interface CartQuantity {
+  /** What lies in the cart now. */
+  count: number
+  /** The most that may lie there. */
+  totalNumber: number
+  iIsLimitPerOrder?: boolean
+}

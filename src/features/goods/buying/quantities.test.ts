@@ -1,0 +1,41 @@
+import { beforeEach, expect, test } from 'vitest'
+import { endSession } from '@/core/session/sessionEnd'
+import { customerCart, expectQuantities, expectVarieties, intentionCart, knownQuantity, quantityIn, setQuantity, varietiesIn } from './quantities'
+
+const cart = customerCart('clinic')
+const held = (...ids: string[]) => ids.map(id => knownQuantity(cart, id))
+
+beforeEach(endSession)
+
+test('a list that was asked for before a write does not undo it, one asked for after it counts', () => {
+  const early = expectQuantities(cart)
+  setQuantity(cart, 'a', 15)
+  early([{ id: 'a', buyCount: 10 }, { id: 'b', buyCount: 3 }])
+  expect(held('a', 'b')).toEqual([15, 3])
+  expectQuantities(cart)([{ id: 'a', buyCount: null }])
+  expect(held('a', 'b')).toEqual([0, 3])
+})
+
+test('what the whole cart does not name has left it, whatever a slower list says', () => {
+  setQuantity(cart, 'a', 5)
+  const slowList = expectQuantities(cart)
+  const whole = expectQuantities(cart)
+  setQuantity(cart, 'new', 1)
+  whole([{ id: 'b', buyCount: 2 }], { isWhole: true })
+  slowList([{ id: 'b', buyCount: 9 }, { id: 'c', buyCount: 7 }])
+  expect(held('a', 'b', 'c', 'new')).toEqual([0, 2, 0, 1])
+})
+
+test('each cart has its own, and the next user none', () => {
+  setQuantity(cart, 'a', 5)
+  expect([intentionCart('clinic'), customerCart('clinic2')].map(other => quantityIn(other, { id: 'a' }))).toEqual([0, 0])
+  endSession()
+  expect(held('a')).toEqual([undefined])
+})
+
+test('the count of varieties that was asked for last stays', () => {
+  const [first, second] = [expectVarieties(cart), expectVarieties(cart)]
+  second(2)
+  first(1)
+  expect(varietiesIn(cart)).toBe(2)
+})
