@@ -28,7 +28,7 @@ walk('a list keeps its rows when a page fails, and a tap brings the rest', async
   await phone.top.getByRole('button', { name: '加载失败，点击重试' }).tap()
   await expect.poll(async () => {
     await rows.last().scrollIntoViewIfNeeded()
-    return phone.top.getByText('已经到底了～').count()
+    return phone.top.getByText('没有更多了').count()
   }).toBe(1)
   const names = await rows.locator('h3').allTextContents()
   expect(names).toHaveLength(53)

@@ -50,6 +50,14 @@ export interface TimeChoice {
 }
 
 const tags: Record<string, OpUnitType> = { 今天: 'day', 本月: 'month', 本年: 'year' }
+export const CUSTOM_TIME = '自定义时间'
+export const timeTags = [...Object.keys(tags), CUSTOM_TIME]
+
+/** The first and the last day of the tag's whole period; empty for a tag that has none. */
+export function daysOfTag(tag: string): [first: string, last: string] {
+  const period = tags[tag]
+  return period ? [start(period, Format_Date), end(period, Format_Date)] : ['', '']
+}
 
 /** The days that a time choice stands for, up to today, and its text. */
 export function _getDateTime({ timeTag, startTime, endTime }: TimeChoice) {

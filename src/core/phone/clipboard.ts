@@ -1,0 +1,30 @@
+import { shell } from '@/shell/current'
+import { toast } from '../feedback/toast'
+
+/** Puts the text on the clipboard, and answers whether it is there. */
+export async function toClipboard(value: string): Promise<boolean> {
+  const module = shell().module('clipBoard')
+  if (module) return new Promise(resolve => module.call('set', { value }, result => resolve(!!(result as { status?: boolean } | undefined)?.status)))
+  try {
+    await navigator.clipboard.writeText(value)
+    return true
+  } catch {
+    return copySelected(value)
+  }
+}
+
+/** The same, and tells the user how it went. */
+export async function copyText(value: string) {
+  toast((await toClipboard(value)) ? '复制成功！' : '复制失败！')
+}
+
+/** A page that isn't served by https has this way alone. */
+function copySelected(value: string) {
+  const field = Object.assign(document.createElement('textarea'), { value, readOnly: true })
+  field.style.cssText = 'position: fixed; opacity: 0'
+  document.body.append(field)
+  field.select()
+  const isCopied = !!document.execCommand?.('copy')
+  field.remove()
+  return isCopied
+}
