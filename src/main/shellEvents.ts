@@ -4,6 +4,7 @@ import { bMapInit } from '@/core/phone/map'
 import { scanCode } from '@/core/phone/scanner'
 import { appUpDateInit } from '@/core/phone/update'
 import { auth } from '@/core/session/session'
+import { resultOfOutsidePage } from '@/features/registration/results/resultPages'
 import { shell } from '@/shell/current'
 
 const LAUNCH_FADE_MS = 500
@@ -28,20 +29,7 @@ export function listenToShell() {
   phone.on('firstCampInfo_submit', value => {
     phone.closeFrame('firstCampInfoSys')
     loading.hide()
-    showRegistration((value ?? {}) as Registration)
+    const [screen, params, how] = resultOfOutsidePage(value ?? {}) ?? []
+    if (screen) newPage(screen, params, how)
   })
-}
-
-interface Registration {
-  type?: string
-  /** "success", or the id of the store that was registered. */
-  customerId?: string
-}
-
-/** The outside registration page has closed itself after a submit. */
-function showRegistration({ type, customerId }: Registration) {
-  if (type === 'registBranchRoom') newPage('RegistrRoomSuccessful', {}, { anim: 'fade', replace: true })
-  else if (type !== 'registCustomer') return
-  else if (customerId === 'success') newPage('RegisterSuccess', { type: 2 })
-  else newPage('SuccessDoorNotJoin', { DoorId: customerId })
 }

@@ -1,3 +1,15 @@
+import { read, write } from '@/core/requests/endpoints'
+import type { GroupSection, JoinableControlGroup } from './records'
+
+export const controlGroupEndpoints = {
+  /** True where the division lets customers order who are in no group. */
+  IS_OPEN_NOT_IN_CONTROL: read<{ divisionId?: string }, boolean>('/query/basics/division/is-open-notincontrol'),
+  GROUPS: read<{ PageSize: number; PageIndex: number; keyWords?: string }, JoinableControlGroup[] | null>('/query/commodity/variety-control/controlgroup'),
+  GROUPS_BY_INITIAL: read<{ KeyWord: string }, GroupSection[] | null>('/query/commodity/controlgroup/group-pinyin-list'),
+  JOIN: write<{ CustomerId: string; ControlGroupId: string }>('/usecase/commodity/variety-control/controlgroup'),
+  APPLY_NOT_TO_JOIN: write<{ customerId: string; remake: string }, boolean>('/usecase/person/processaudit/notin-controlgroup-apply'),
+}
+
 export const exclusiveSalesEndpoints = {
   CONTROL_GROUP_EXISTCONTROLGROUP: '/query/commodity/controlgroup/control-group-existcontrolgroup',
   EVENT_TRACKING: '/api/log-record/video-related-event-tracking',
