@@ -1,5 +1,6 @@
 import type { PostName } from '../../src/core/session/roles'
 import { waitingFor } from '../stores/counts'
+import { customersWithProblems } from '../stores/files'
 import type { Salesman } from '../stores/salesmen'
 import { need, ok, paged, type Routes } from '../service'
 
@@ -114,8 +115,8 @@ export const routes: Routes = {
   },
 
   'POST /query/person/salesman/menu-badge': ({ body, user }) => {
-    const { approvals = 0, problems = 0 } = waitingFor(user!)
-    const totals: Record<string, number> = { 1007: problems, 1008: approvals }
+    const { approvals = 0 } = waitingFor(user!)
+    const totals: Record<string, number> = { 1007: customersWithProblems(user!).length, 1008: approvals }
     return ok((body as string[]).map(menuCode => ({ menuCode, total: totals[menuCode] ?? 0 })))
   },
   'GET /query/order/orderapp/bus-order-app-total-statistics': ({ user }) => {

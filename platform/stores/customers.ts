@@ -131,7 +131,8 @@ function seedsBySalesman(): Record<string, Seed[]> {
       ['余杭区第三人民医院', '公立医院', '余杭区', { lastOrderTime: daysAgo(120) }],
       ['百姓缘大药房（学院路店）', '连锁药店', '西湖区', { alias: '百姓缘学院路店', franchiseNature: 1 }],
       ['青山村卫生室', '卫生室/卫生站', '余杭区', { ...notSubmitted, isTemporary: true, lastOrderTime: undefined }],
-      ...several('德心堂药店 永泰诊所 福康药店 杏林中医诊所 瑞丰药店 金桥诊所 天和药店 朝晖诊所 长青药店 绿洲诊所', '西湖区'),
+      ...several('德心堂药店 永泰诊所 福康药店 杏林中医诊所 瑞丰药店 金桥诊所 天和药店 朝晖诊所 长青药店', '西湖区'),
+      ['绿洲诊所', '诊所', '西湖区', unpassed(FirstOrderStatus.failed)],
     ],
     刘洋: [
       ['同德诊所', '诊所', '上城区', { digestionManagerId: salesmanNamed('高志远').id, wholesalerId }],

@@ -2,7 +2,7 @@ import type { Coming, ScreenRow } from '@/core/pages/screens'
 
 type Later =
   | 'AgreedCustomerRebate' | 'AnesthesiaPick' | 'CallBackGoodsList' | 'Category' | 'ClassicCasesList' | 'CodeList'
-  | 'CouponMall' | 'CreditDetail' | 'CreditGuarantee' | 'ExpensiveCustomer' | 'FirstCampProblem' | 'GuaranteeOrderList'
+  | 'CouponMall' | 'CreditDetail' | 'CreditGuarantee' | 'ExpensiveCustomer' | 'GuaranteeOrderList'
   | 'MaterialStoreCity' | 'MyApprovalPick' | 'MyVisit' | 'OnlineService' | 'OrderAfterSales'
   | 'OrderCustomer' | 'OverallCustomers' | 'PaperFirstCamp' | 'PatrolScheme' | 'SelectControlType' | 'SignVisitList'
   | 'StatementView' | 'StockTaking' | 'StoreCheck' | 'TherapyPunchThoughList'

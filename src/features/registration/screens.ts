@@ -5,7 +5,7 @@ import { RegisterResultType } from './results/resultPages'
 type OfStore = { param: { customerId: string } }
 
 declare module '@/core/pages/screens' {
-  interface Screens extends Coming<'FirstOrderVerify' | 'NewCustomerReg' | 'ReginsMoreRoom' | 'RegisterDoor' | 'Registered' | 'RegisterCustomer' | 'NewRegistered' | 'ViewStoreAccount'> {
+  interface Screens extends Coming<'NewCustomerReg' | 'ReginsMoreRoom' | 'RegisterDoor' | 'Registered' | 'RegisterCustomer' | 'NewRegistered' | 'ViewStoreAccount'> {
     RegisterSuccess: { type: RegisterResultType } & Partial<OfStore>
     RegistrRoomSuccessful: NoParams
     SuccessfulAuthorization: OfStore

@@ -37,7 +37,7 @@ interface AnyFieldItem<T> {
 /** What an item may set on the UI library's input row as it is. */
 export const rowKeys = [
   'readonly', 'maxlength', 'size', 'border', 'colon', 'center', 'clearable', 'clickable', 'autofocus', 'showWordLimit', 'error',
-  'errorMessage', 'formatter', 'formatTrigger', 'labelClass', 'inputAlign', 'errorMessageAlign', 'autosize', 'autocomplete',
+  'errorMessage', 'formatter', 'formatTrigger', 'labelClass', 'inputAlign', 'errorMessageAlign', 'autosize', 'rows', 'autocomplete',
 ] as const satisfies (keyof FieldProps)[]
 
 type Handed<P, K extends keyof P> = { [Key in K]?: P[Key] }
