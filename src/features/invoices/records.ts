@@ -176,4 +176,21 @@ export interface InvoiceViewRecord {
   orderInvoiceCustomerId?: string | null
 }
 
+/** The request for a new invoice, as the older gateway takes it. */
+export interface Reissue {
+  Id?: string
+  OrderId: string
+  CustomerId: string
+  OrderInvoiceMediumType: InvoiceType
+  OrderInvoiceTitleType: InvoiceType
+  Name: string
+  IdentificationNo: string
+  BankOfDeposit: string
+  BankAccount: string
+  Address: string
+  Phone: string
+  IdentificationPicUrl: string
+  IdentificationSummaryUrl: string
+}
+
 export const picturesIn = (addresses: string | null | undefined) => (addresses ?? '').split(',').filter(Boolean)

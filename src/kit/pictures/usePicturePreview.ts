@@ -13,10 +13,16 @@ export function usePicturePreview() {
   let close = () => {}
   onScopeDispose(() => close())
 
-  return async (images: string[], startPosition = 0) => {
+  return async (images: string[], startPosition = 0, onClose?: () => void) => {
     const [{ showImagePreview }] = await Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style')])
     if (!isThere()) return
-    const preview = showImagePreview({ images, startPosition, teleport, onClose: () => leaveBack() })
+    const preview = showImagePreview({
+      images, startPosition, teleport,
+      onClose() {
+        leaveBack()
+        onClose?.()
+      },
+    })
     close = () => preview?.close()
     leaveBack()
     leaveBack = closesFirstOnBack(close)

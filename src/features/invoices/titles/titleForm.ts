@@ -1,5 +1,5 @@
 import {
-  BusinessNature, InvoiceTitleAuditStatus, InvoiceType, picturesIn,
+  BusinessNature, InvoiceTitleAuditStatus, InvoiceType, invoiceTypeTexts, picturesIn,
   type InvoiceTitle, type StoredTitle, type StoredTitles, type TaxForms, type TitleAudits,
 } from '../records'
 import { invoiceValidators as rules } from './invoiceValidators'
@@ -34,17 +34,21 @@ interface TitleField {
   isValid: (text: string) => boolean
   maxlength?: number
   formatter?: (typed: string) => string
+  inputmode?: 'tel' | 'numeric'
 }
 
 export const titleFields: TitleField[] = [
   { field: 'companyName', label: '发票抬头', placeholder: '请输入需要开具发票的企业名称', isValid: rules.validateName },
   { field: 'taxpayerNo', label: '纳税人识别号', placeholder: '请输入营业执照上的统一信用代码', isValid: rules.validateTaxpayerNo },
   { field: 'address', label: '地址', placeholder: '请输入门店地址', isValid: rules.validateAddress },
-  { field: 'phone', label: '电话', placeholder: '请输入联系人电话', isValid: rules.validateTel, maxlength: 14, formatter: rules.telFormatter },
+  {
+    field: 'phone', label: '电话', placeholder: '请输入联系人电话',
+    isValid: rules.validateTel, maxlength: 14, formatter: rules.telFormatter, inputmode: 'tel',
+  },
   { field: 'bankOfDeposit', label: '开户银行', placeholder: '请输入开户银行', isValid: rules.validateBankName },
   {
     field: 'bankAccount', label: '银行账号', placeholder: '请输入银行账号',
-    isValid: rules.validateBankAccount, maxlength: 30, formatter: rules.formatterBank,
+    isValid: rules.validateBankAccount, maxlength: 30, formatter: rules.formatterBank, inputmode: 'numeric',
   },
 ]
 
@@ -69,8 +73,12 @@ export const taxFormsOf = ({ conUploader, collectTaxFor }: TitleDraft): TaxForms
   collectTaxFor: collectTaxFor[0]?.url ?? '',
 })
 
-export const offeredTypes = ({ nature }: TitleForm) =>
+export const offeredTypes = ({ nature }: Pick<TitleForm, 'nature'>) =>
   nature === BusinessNature.forProfit ? [InvoiceType.plain, InvoiceType.dedicated] : [InvoiceType.plain]
+
+/** For what is already invoiced: the VAT title is missing only where the customer is known to have none. */
+export const typeTabs = (nature?: BusinessNature) =>
+  offeredTypes({ nature: nature || BusinessNature.forProfit }).map(value => ({ value, text: invoiceTypeTexts[value] }))
 
 export const auditOf = ({ audits, type }: TitleForm) => (isDedicated({ type }) ? audits?.dedicatedInvoiceAudit : audits?.plainInvoiceAudit)
 

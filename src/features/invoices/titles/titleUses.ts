@@ -22,7 +22,7 @@ const appliedTaxpayer: Check = form => {
 
 export interface TitleUse {
   title: string
-  typeHeading: string
+  typeHeading?: string
   button: string
   taxpayerForm: string
   /** Of the plain title's taxpayer number. */
@@ -49,7 +49,6 @@ export const titleUses = {
   },
   apply: {
     title: '发票',
-    typeHeading: '',
     button: '提交申请',
     taxpayerForm: '上传增值税一般纳税人申请认定表',
     needsStored: false,

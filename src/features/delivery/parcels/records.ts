@@ -1,0 +1,44 @@
+/** What was sent. */
+export type LogisticsTraceSource = 'OrderLogistics' | 'PaperFirstCamp' | 'SupplementOutboundOrder' | 'MailDeliveryOrder'
+
+export enum LogisticsType {
+  papersWithOrder = 4,
+  paperSet,
+  bill,
+  billWithInvoice,
+}
+
+/** Which shipment is followed. Without `from`, the flags say what it is. */
+export interface Shipment {
+  id: string
+  from?: LogisticsTraceSource
+  logisticsType?: LogisticsType
+  /** Of an order: its invoice, not its goods. */
+  isInvoice?: boolean
+  /** First-business documents, which are one parcel. */
+  isFirstCampInfo?: boolean
+  isFromSupplementOutboundOrder?: boolean
+}
+
+export interface Trace {
+  action?: number | string
+  actionTxt?: string
+  acceptStation?: string | null
+  acceptTime?: string
+}
+
+export interface Parcel {
+  logisticCode?: string | null
+  logistics?: string | null
+  routeMapUrl?: string | null
+  receivingAddress?: string | null
+  traces?: Trace[] | null
+  isPlatformDistribution?: boolean
+  CreateTime?: string
+  LogisticsDocmentState?: number
+}
+
+/** What it says itself holds for each of its parcels. */
+export interface TracedShipment extends Parcel {
+  logisticsTrajectoryGpsDtos?: Parcel[] | null
+}

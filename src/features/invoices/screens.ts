@@ -1,0 +1,36 @@
+import { asNumber } from '@/core/pages/params'
+import type { Coming, ScreenRow } from '@/core/pages/screens'
+import type { BusinessNature, InvoiceViewRecord } from './records'
+
+declare module '@/core/pages/screens' {
+  interface Screens extends Coming<'CustomerInfo'> {
+    /** The record comes as it is, or as `item`. */
+    LookInvoiceInfo: (InvoiceViewRecord | { item: InvoiceViewRecord }) & { from?: 'outboundOrder' }
+    ApplyInvoiceForm: { CustomerId: string; OrderId: string }
+    InvoiceModifyRecord: { customerId: string; BusinessNature?: BusinessNature }
+  }
+  interface Pickers {
+    /** It answers nothing. Laid over a page, it leaves the sheet under it as it is. */
+    InvoiceModifyRecord: never
+  }
+}
+
+export const rows: ScreenRow[] = [
+  {
+    name: 'LookInvoiceInfo',
+    path: '/viewInvoice',
+    props: ({ item, from, ...record }) => ({ record: item ?? record, isReprint: from === 'outboundOrder' }),
+    load: () => import('./view/LookInvoiceInfo.vue'),
+  },
+  {
+    name: 'ApplyInvoiceForm',
+    props: ({ CustomerId, OrderId }) => ({ customerId: CustomerId, orderId: OrderId }),
+    load: () => import('./reissue/ApplyInvoiceForm.vue'),
+  },
+  {
+    name: 'InvoiceModifyRecord',
+    path: '/InvoiceModifyRecord',
+    props: ({ customerId, BusinessNature }) => ({ customerId, nature: asNumber(BusinessNature) }),
+    load: () => import('./titles/InvoiceModifyRecord.vue'),
+  },
+]
