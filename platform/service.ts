@@ -13,6 +13,9 @@ export interface Call {
   user?: Salesman
 }
 
+/** Where the caller has reached the platform: the beginning of the addresses that it hands out. */
+export const originOf = ({ headers }: Call) => `http://${headers.host}`
+
 export type Fields = Record<string, unknown>
 
 export interface Reply {

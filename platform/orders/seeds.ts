@@ -123,4 +123,11 @@ export const seeds = (): [customer: string, status: OrderStatus, hoursAgo: numbe
   ['保和堂药店', paid, 40, dealt(chronic)],
   ['滨江仁和诊所', shipped, 90, { lines: lines(cold) }],
   ['月湖诊所', unpaid, 11, { lines: lines({ ...cold, ...chronic }), isApplyDealerDiscount: true }],
+
+  // 44 and 45: for invoices and bills that are made out again.
+  ['仁济大药房（人民路店）', completed, 200, { lines: lines(chronic), invoiceCustomerId: '8200000000000000008', ...invoiced(4, 2) }],
+  ['益民大药房', completed, 100, {
+    lines: [at('感冒灵颗粒', 10, 12), at('维生素C片', 40, 3.125), at('藿香正气水', 5, 8.5), at('开塞露', 4, 2)], ...invoiced(3),
+    refund: { status: '已退款', amount: 25, lines: [at('藿香正气水', 2, 8.5), at('开塞露', 4, 2)] },
+  }],
 ]

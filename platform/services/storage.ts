@@ -1,4 +1,4 @@
-import { fail, need, ok, UploadedFile, type Call, type Fields, type Routes } from '../service'
+import { fail, need, ok, originOf, UploadedFile, type Fields, type Routes } from '../service'
 
 /** Stored files by bucket and object name. They outlive a reset, as the pictures on open screens do. */
 const stored = new Map<string, UploadedFile>()
@@ -7,7 +7,6 @@ const buckets = /^kvn-(good-skus|cualifications|basedata)(-test)?$/
 const formFields = ['callback', 'name', 'policy', 'OSSAccessKeyId', 'success_action_status', 'signature', 'key', 'file']
 
 const signed = (bucket: string) => `signed-${bucket}`
-const originOf = ({ headers }: Call) => `http://${headers.host}`
 
 /** The object storage: a policy for each upload, a form post straight to the storage, and the stored files. */
 export const routes: Routes = {
