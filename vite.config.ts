@@ -27,6 +27,14 @@ function platformServer(): Plugin {
   }
 }
 
+/** Takes the place of the bundler's own helper around `import()`. */
+const importHelper: Plugin = {
+  name: 'import-helper',
+  enforce: 'pre',
+  apply: 'build',
+  load: id => (id === '\0vite/preload-helper.js' ? `export { fetchThenImport as __vitePreload } from '@/core/pages/fetchThenImport'` : undefined),
+}
+
 /** The two applications, and the phone shell's own pages beside them. */
 const pages = readdirSync(at('./pages'), { recursive: true, encoding: 'utf8' })
   .filter(file => file.endsWith('.html') && file !== 'showcase.html')
@@ -38,7 +46,7 @@ const pages = readdirSync(at('./pages'), { recursive: true, encoding: 'utf8' })
  */
 const shellFile: Rolldown.CodeSplittingGroup = {
   name: 'shell',
-  test: /vite[\\/].*preload|src[\\/](shell[\\/]|core[\\/](settings|edition))/,
+  test: /vite[\\/].*preload|src[\\/](shell[\\/]|core[\\/](settings|edition|pages[\\/]fetchThenImport))/,
   priority: 1,
 }
 
@@ -76,7 +84,7 @@ export default defineConfig({
   publicDir: at('./pages/public'),
   define: { 'import.meta.env.VITE_VERSION': JSON.stringify(project.version) },
   resolve: { alias: { '@': at('./src') } },
-  plugins: [vue(), platformServer()],
+  plugins: [vue(), importHelper, platformServer()],
   server: { fs: { allow: [at('.')] } },
   build: {
     outDir: at('./dist'),

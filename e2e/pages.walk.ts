@@ -88,6 +88,11 @@ walk('a screen whose code cannot be had offers another try, and leaves the other
   await phone.page.evaluate(() => window._go('TrialPicker'))
   await phone.top.getByText('当前资源加载异常。。。').waitFor()
   await phone.page.context().setOffline(false)
+  // The phone counts as online, and one file fails all the same.
+  let failures = 0
+  await phone.page.route(/TrialPicker.*\.js/, route => (++failures, route.abort()), { times: 2 })
+  await phone.top.getByRole('button', { name: '重试' }).tap()
+  await expect.poll(() => failures).toBe(2)
   await phone.top.getByRole('button', { name: '重试' }).tap()
   await phone.top.getByText('请选择').waitFor()
   await phone.page.goBack()
@@ -97,6 +102,7 @@ walk('a screen whose code cannot be had offers another try, and leaves the other
 walk('a screen that a new build has replaced starts the app again, once', async ({ phone }) => {
   await phone.login()
   await phone.page.route(/TrialPicker.*\.js/, route => route.fulfill({ status: 404 }))
+  await phone.page.route('/', route => (route.request().isNavigationRequest() ? route.continue() : route.fulfill({ body: '<script type="module" src="new.js">' })))
   const starts: string[] = []
   phone.page.on('load', () => void starts.push(phone.page.url()))
 

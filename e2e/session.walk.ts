@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
 import { answerTrials } from './trial/answers'
+import { phoneOf } from './phone'
 import { walk } from './walk'
 
 const LOG = '/api/log-record/add-burial-log'
@@ -9,6 +10,18 @@ walk('a login lasts a day', async ({ phone }) => {
   await phone.page.evaluate(() => localStorage.setItem('Access-Token_expire', '1700000000'))
   await phone.page.reload()
   await phone.page.locator('[data-screen=Login]').waitFor()
+  expect(await phone.page.evaluate(() => ['UserId', 'setSalesmanID', 'Division-Id'].filter(key => key in localStorage))).toEqual([])
+})
+
+walk('a tab follows the logout and the login in another one', async ({ phone }) => {
+  await phone.login()
+  const other = phoneOf(await phone.page.context().newPage())
+  await other.page.goto('/')
+  await other.top.getByRole('button', { name: '退出登录' }).tap()
+  await other.page.getByRole('button', { name: /^确[认定]$/ }).tap()
+  await phone.page.locator('[data-screen=Login]').waitFor()
+  await other.login('13800000003')
+  await phone.top.getByText('省区经理').waitFor()
 })
 
 walk('a lost session says so, closes all pages and remembers who was there', async ({ phone, platform }) => {

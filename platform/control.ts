@@ -1,5 +1,6 @@
 import { resetRecords } from './records'
 import { type Call, type Reply, type Routes } from './service'
+import { openSession, salesmen } from './stores/salesmen'
 
 /** What the next answers to a path do instead of the usual. */
 export interface Fault {
@@ -37,6 +38,7 @@ export const controlRoutes: Routes = {
     resetRecords()
     return { body: { success: true } }
   },
+  'POST /__platform/session': () => ({ body: { token: openSession(salesmen.current[0]!) } }),
   'POST /__platform/faults': ({ body }) => {
     faults.push(...(body as Fault[]))
     return { body: { success: true } }

@@ -3,8 +3,9 @@ import { createApp } from 'vue'
 import { edition } from '@/core/edition'
 import { forgetJustOpened, leaveForLogin, newPage, registerScreens } from '@/core/pages/mainPages'
 import { applySafeArea } from '@/core/phone/safeArea'
-import { auth, storageKeys } from '@/core/session/session'
-import { whenSessionEnds } from '@/core/session/sessionEnd'
+import { followOtherTabs } from '@/core/session/otherTabs'
+import { auth, hasStoredSession } from '@/core/session/session'
+import { endSession, whenSessionEnds } from '@/core/session/sessionEnd'
 import { followSoftKeyboard } from '@/core/phone/softKeyboard'
 import { screens } from '@/features/screens'
 import { shell, shellReady } from '@/shell/current'
@@ -18,11 +19,12 @@ function start() {
   applySafeArea()
   followSoftKeyboard()
   registerScreens(screens)
+  // Of a login that has run out, or was cut off half way, nothing stays.
+  if (hasStoredSession() && !(auth.getToken() && auth.getUserId())) endSession()
   whenSessionEnds(leaveForLogin)
+  followOtherTabs()
   document.addEventListener('pointerup', forgetJustOpened)
   if (!auth.getIsFristInstallKey()) auth.setIsFristInstallKey('installed')
-  // A login that was cut off half way is none.
-  if (!auth.getUserId()) auth.forget(storageKeys.TokenKey)
   newPage(auth.getToken() ? 'Home' : edition.loginPage, {}, { anim: 'fade' })
   createApp(App).mount('#app')
 

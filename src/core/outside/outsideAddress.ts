@@ -30,3 +30,6 @@ export function viewerAddress(address?: string | null): string | undefined {
   const viewer = { CustomerId: auth.getLuckyDrawUserId(), DivisionId: auth.getDivisionId() }
   return outsideAddress(address, Object.fromEntries(Object.entries(viewer).filter(([name]) => !address?.includes(`${name}=`))))
 }
+
+/** What an outside page may do in a frame: all that a page of its own may, but lead the app itself away. */
+export const OUTSIDE_SANDBOX = 'allow-scripts allow-same-origin allow-forms allow-modals allow-downloads allow-popups allow-popups-to-escape-sandbox'

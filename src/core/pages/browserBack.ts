@@ -1,30 +1,34 @@
 import { nextTick, watch } from 'vue'
 
+const GUARD = 'guard'
+
 /**
  * Lets the browser's back button close pages. While there is something to close, one entry of the browser's history
- * stands guard; going back to it closes a page and puts the guard up again.
+ * stands guard; leaving it closes a page. It is then walked back to, not put up anew: Chrome's back button skips the
+ * entries of a page that adds one without a touch.
  */
 export function guardBrowserBack(mayClose: () => boolean, close: () => void) {
   let guarded = false
-  let takingDown = false
+  let isOwnMove = false
 
-  watch(mayClose, update, { immediate: true })
-  window.addEventListener('popstate', async () => {
-    guarded = false
-    if (takingDown) takingDown = false
-    else close()
+  watch(mayClose, () => update({ anew: true }), { immediate: true })
+  window.addEventListener('popstate', async ({ state }) => {
+    const isUsers = !isOwnMove
+    guarded = state === GUARD
+    isOwnMove = true
+    if (isUsers && !guarded) close()
     await nextTick()
+    isOwnMove = false
     update()
   })
 
-  function update() {
-    if (takingDown || guarded === mayClose()) return
-    if (guarded) {
-      takingDown = true
-      history.back()
-    } else {
+  function update({ anew = false } = {}) {
+    if (isOwnMove || guarded === mayClose()) return
+    if (!guarded && anew) {
       guarded = true
-      history.pushState(null, '')
+      return history.pushState(GUARD, '')
     }
+    isOwnMove = true
+    history.go(guarded ? -1 : 1)
   }
 }

@@ -27,24 +27,23 @@ export function useScreenCode(row: ScreenRow) {
   }
 }
 
-/**
- * A lost connection gets a second try. Where the page itself can be had and the code still can't, a new build has taken
- * the place of the one that is running: starting again finds it, once for each screen.
- */
+/** A lost connection gets a second try. Where a new build has taken the place of this one, starting again finds it, once for each screen. */
 async function fetchCode(row: ScreenRow): Promise<Component> {
   const screen = row.name ?? row.path ?? ''
-  const { default: code } = await row.load().catch(async error => {
-    if (!(await pageIsThere())) throw error
-    return row.load().catch(error => {
-      if (sessionStorage.getItem(RELOADED_FOR) === screen) throw error
-      sessionStorage.setItem(RELOADED_FOR, screen)
-      location.reload()
-      return new Promise<never>(() => {})
-    })
+  const { default: code } = await row.load().catch(() => row.load()).catch(async error => {
+    if (sessionStorage.getItem(RELOADED_FOR) === screen || !(await isReplaced())) throw error
+    sessionStorage.setItem(RELOADED_FOR, screen)
+    location.reload()
+    return new Promise<never>(() => {})
   })
   if (sessionStorage.getItem(RELOADED_FOR) === screen) sessionStorage.removeItem(RELOADED_FOR)
   loaded.set(row, code)
   return code
 }
 
-const pageIsThere = () => fetch(location.pathname, { method: 'HEAD', cache: 'no-store' }).then(answer => answer.ok, () => false)
+/** The page is to be had, and starts with another script than this one did. */
+async function isReplaced() {
+  const script = document.querySelector('script[type=module][src]')?.getAttribute('src') ?? ''
+  const page = await fetch(location.pathname, { cache: 'no-store' }).then(answer => (answer.ok ? answer.text() : '')).catch(() => '')
+  return page.includes('type="module"') && !page.includes(script)
+}

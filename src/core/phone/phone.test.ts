@@ -89,7 +89,7 @@ it.each([
 it('covers the app with the update page when there is a newer version', async () => {
   const latest = { version: '2.7.55', upgradeUrl: 'https://download.example/a.apk', description: null }
   phone.get = async () => ({ success: true, data: latest })
-  await appUpDateInit()
+  await Promise.all([appUpDateInit(), appUpDateInit()])
   expect(asked('get')[0]![0]).toMatch(/\/query\/system\/appversionupdateinfo\/latest-enable-info\?appType=4&deviceType=1$/)
   expect(asked('openFrame')).toMatchObject([[{ name: 'up', params: { url: latest.upgradeUrl, descn: '已知Bug修复' } }]])
 })

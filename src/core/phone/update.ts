@@ -4,6 +4,7 @@ import { addressOf } from '../requests/services'
 import type { ApiResult } from '../requests/results'
 
 const LATEST_VERSION = '/query/system/appversionupdateinfo/latest-enable-info'
+const UPDATE_FRAME = 'up'
 const deviceTypes = { android: 1, ios: 2 }
 
 interface VersionInfo {
@@ -30,13 +31,13 @@ export async function appUpDateInit(): Promise<boolean> {
   const answer = (await phone.get(address).catch(() => undefined)) as ApiResult<VersionInfo | null> | undefined
   const latest = answer?.success && answer.data
   if (!latest || !isNewer(latest.version, phone.appVersion)) return false
-  openUpdatePage(latest)
+  if (!phone.frames().includes(UPDATE_FRAME)) openUpdatePage(latest)
   return true
 }
 
 function openUpdatePage({ upgradeUrl, description }: VersionInfo) {
   const params: UpdateParams = { url: upgradeUrl || '', descn: description || '已知Bug修复' }
-  shell().openFrame({ name: 'up', url: 'update/up.html', params: { ...params }, options: { background: 'rgba(0,0,0,0.7)' } })
+  shell().openFrame({ name: UPDATE_FRAME, url: 'update/up.html', params: { ...params }, options: { background: 'rgba(0,0,0,0.7)' } })
 }
 
 /**

@@ -131,6 +131,9 @@ export const auth = {
 /** Entries that outlive the session: the phone number for the next login, and the users' message documents. */
 const kept: string[] = [storageKeys.LoginPhoneKey, expiryKey(storageKeys.LoginPhoneKey), 'msgListBusiness']
 
+/** Whether a login has left something here, valid or not. */
+export const hasStoredSession = () => [storageKeys.TokenKey, storageKeys.UserIdKey].some(key => localStorage.getItem(key) !== null)
+
 /** Empties what the session has stored on this page's origin. */
 export function clearStoredSession() {
   for (const key of Object.keys(localStorage)) if (!kept.includes(key)) localStorage.removeItem(key)

@@ -48,7 +48,8 @@ describe('exact sums', () => {
     expect(div(2, 3, 2)).toBe(0.67)
   })
 
-  it('take an absent amount as 0', () => {
+  it('take an absent amount as 0, and so one whose typing has only begun', () => {
+    expect(['.', '-', '-.', '1.'].map(typed => mul(typed, 3))).toEqual([0, 0, 0, 3])
     expect(add(null, '2.5')).toBe(2.5)
     expect(mul(undefined, 3)).toBe(0)
   })

@@ -9,7 +9,8 @@ export const sub = (a: Amount, b: Amount, decimals?: number) => rounded(exact(a)
 export const mul = (a: Amount, b: Amount, decimals?: number) => rounded(exact(a).times(exact(b)), decimals)
 export const div = (a: Amount, b: Amount, decimals?: number) => rounded(exact(a).div(exact(b)), decimals)
 
-const exact = (amount: Amount) => new Big(amount || 0)
+/** What is typed may be no more than the beginning of a number. */
+const exact = (amount: Amount) => new Big(!amount || /^-?\.?$/.test(String(amount)) ? 0 : amount)
 const rounded = (result: Big, decimals?: number) => (decimals === undefined ? result : result.round(decimals)).toNumber()
 
 /** A price: `1234.50`, to the nearest cent. */

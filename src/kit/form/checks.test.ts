@@ -20,3 +20,5 @@ const cases: [what: string, value: unknown, rules: FieldRules, message?: string]
 ]
 
 test.each(cases)('%s', (_, value, rules, message) => expect(brokenRule(value, rules)?.message).toBe(message))
+
+test('a required choice takes the option false', () => expect(brokenRule(false, required, true)).toBeUndefined())

@@ -5,11 +5,11 @@ import type { FormRule } from './items'
 /** The rules of a field, whatever its value is. */
 export type FieldRules = FormRule<never> | FormRule<never>[]
 
-/** The first rule that the value breaks. */
-export const brokenRule = (value: unknown, rules: FieldRules = []): FormRule<never> | undefined =>
+/** The first rule that the value breaks. False is a box that is not ticked, or, as one option of several, an answer. */
+export const brokenRule = (value: unknown, rules: FieldRules = [], isOption = false): FormRule<never> | undefined =>
   [rules].flat().find(
     ({ required, pattern, validator }) =>
-      (required && isEmpty(value)) || (pattern && !pattern.test(String(value))) || validator?.(value as never) === false,
+      (required && isEmpty(value) && !(isOption && value === false)) || (pattern && !pattern.test(String(value))) || validator?.(value as never) === false,
   )
 
 const isEmpty = (value: unknown) => (Array.isArray(value) ? !value.length : !value && value !== 0)
@@ -17,8 +17,8 @@ const isEmpty = (value: unknown) => (Array.isArray(value) ? !value.length : !val
 export const asksForValue = (rules: FieldRules = []) => [rules].flat().some(rule => rule.required)
 
 /** A field's rules as the UI library's input row takes them. */
-export function rowRules(value: () => unknown, rules: () => FieldRules | undefined): FieldRule[] {
-  const broken = () => brokenRule(value(), rules())
+export function rowRules(value: () => unknown, rules: () => FieldRules | undefined, isOption = false): FieldRule[] {
+  const broken = () => brokenRule(value(), rules(), isOption)
   return [{ validator: () => !broken(), message: () => broken()!.message }]
 }
 

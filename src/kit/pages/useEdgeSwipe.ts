@@ -1,5 +1,5 @@
 import { onMounted, onScopeDispose, ref, type Ref } from 'vue'
-import { TRANSITION_MS } from './stack'
+import { TRANSITION_MS } from '@/core/pages/stack'
 
 const EDGE_PX = 30
 const CLOSING_PX = 6
