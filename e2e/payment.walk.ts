@@ -1,0 +1,130 @@
+import { expect } from 'vitest'
+import { orderId } from '../platform/orders/seeds'
+import { walk, type Phone } from './walk'
+
+const PLATFORM = '/usecase/pay/order/get-payment-platform'
+const ALIPAY = '/usecase/pay/order/alipay-new'
+const CHECK = '/query/pay/check-success'
+
+const PLAIN = orderId(11)
+const HALF_PAID = orderId(12)
+const TRANSFER_ONLY = orderId(13)
+const TOP_UP = '9900000000000000001'
+
+async function openCashier(phone: Phone, params: Record<string, unknown>) {
+  await phone.login()
+  await phone.page.evaluate(params => window.$openNewSys('/SelectPay', params), params)
+  await phone.topInFrame.getByText('应付金额').waitFor()
+}
+
+const frameOf = ({ page }: Phone) => page.frameLocator('#newFrameWrap_id')
+const button = ({ topInFrame }: Phone, name: string) => topInFrame.getByRole('button', { name, exact: true })
+
+/** The tap brings up the payer's page; he does what its button says, and the salesman comes back and says "已支付". */
+async function payAndReturn(phone: Phone, tap: () => Promise<void>, outcome = '确认付款') {
+  const [payer] = await Promise.all([phone.page.context().waitForEvent('page'), tap()])
+  await payer.getByRole('button', { name: outcome }).click()
+  await payer.getByText('请返回应用').waitFor()
+  await payer.close()
+  // A browser without a window tells no page that it is in front again.
+  await phone.topInFrame.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await frameOf(phone).getByRole('button', { name: '已支付' }).tap()
+}
+
+walk('two taps on "立即支付" start one payment, and the third check finds it paid', async ({ phone, platform }) => {
+  await openCashier(phone, { OrderId: PLAIN, isMaterialStoreCity: false })
+  await phone.topInFrame.getByText('银行转账', { exact: false }).waitFor()
+  await phone.topInFrame.getByLabel('支付宝支付').check()
+  await platform.fault({ path: CHECK, code: 10_030, times: 2 })
+  await payAndReturn(phone, () => phone.tapTwice(button(phone, '立即支付')))
+
+  await phone.topInFrame.getByText('您的订单已经支付成功').waitFor()
+  expect(await Promise.all([PLATFORM, ALIPAY, CHECK].map(async path => (await platform.requests(path)).length))).toEqual([1, 1, 3])
+  expect((await platform.requests(ALIPAY))[0]?.body).toMatchObject({ OrderId: PLAIN, PayType: 1, sort: 0, AppId: '', openId: '11111' })
+
+  await button(phone, '返回首页').tap()
+  await phone.page.evaluate(OrderId => window.$openNewSys('/SelectPay', { OrderId }), PLAIN)
+  await phone.topInFrame.getByText('订单支付完成').waitFor()
+  expect(await button(phone, '立即支付').count()).toBe(0)
+})
+
+walk('a half paid order opens with its instalments, and ends after the last one', async ({ phone }) => {
+  await openCashier(phone, { OrderId: HALF_PAID })
+  const next = button(phone, '立即支付').first()
+  await next.tap()
+  await frameOf(phone).getByText('请选择支付方式').waitFor()
+  await phone.topInFrame.getByLabel('支付宝支付').check()
+
+  for (let open = await button(phone, '立即支付').count(); open > 0; open--) {
+    await payAndReturn(phone, async () => {
+      await next.tap()
+      await button(phone, '支付中').waitFor()
+    })
+    await button(phone, '支付中').waitFor({ state: 'detached' })
+  }
+  await phone.topInFrame.getByText('您的订单已经支付成功').waitFor()
+})
+
+walk('a transfer ends on the account, whose arrow leaves as many pages as the opener said', async ({ phone, platform }) => {
+  await phone.login()
+  await phone.page.evaluate(() => window._go('Msg'))
+  await phone.page.evaluate(OrderId => window.$openNewSys('/SelectPay', { OrderId, go: 3 }), TRANSFER_ONLY)
+  await button(phone, '确认银行转账').tap()
+  await phone.topInFrame.getByText('5105 0140 6137 0000 1286').waitFor()
+  expect(await platform.requests('/usecase/pay/order/bank-transfery')).toHaveLength(1)
+
+  await button(phone, '支付遇到问题 ?').tap()
+  await button(phone, '支付宝银行卡额度').tap()
+  await phone.topInFrame.getByText('单笔3万、单日5万、单月31万').waitFor()
+  for (const title of ['银行卡限额', '支付限额处理办法', '支付']) {
+    await phone.topInFrame.getByRole('heading', { name: title, exact: true }).waitFor()
+    await button(phone, '返回').tap()
+  }
+  await phone.page.locator('[data-screen=Msg]').waitFor({ state: 'detached' })
+})
+
+walk('a friend gets amount and code, and sharing leads home; without a link nothing is checked', async ({ phone, platform }) => {
+  await openCashier(phone, { OrderId: PLAIN })
+  await button(phone, '更多支付方式').tap()
+  await phone.topInFrame.getByLabel('找支付宝好友支付').check()
+  await platform.fault({ path: '/usecase/pay/order/alipay-qrcode-new', code: 10_001, msg: '代付暂不可用' })
+  await button(phone, '好友支付').tap()
+  await frameOf(phone).getByText('代付暂不可用').waitFor()
+
+  await button(phone, '好友支付').tap()
+  await frameOf(phone).getByAltText('付款二维码').waitFor()
+  await frameOf(phone).getByRole('button', { name: '分享给好友' }).tap()
+  await phone.page.locator('#newFrameWrap_id').waitFor({ state: 'detached' })
+  expect(await platform.requests(CHECK)).toEqual([])
+})
+
+walk('a top-up that failed is paid again as a top-up, and ends on its own page', async ({ phone }) => {
+  await openCashier(phone, { OrderId: TOP_UP, payType: 9 })
+  const payInFull = async (outcome: string) => {
+    await phone.topInFrame.getByLabel('分次支付').waitFor()
+    expect(await phone.topInFrame.getByText('银行转账').count()).toBe(0)
+    await phone.topInFrame.getByLabel('支付宝支付').check()
+    await payAndReturn(phone, () => button(phone, '立即支付').tap(), outcome)
+  }
+  await payInFull('余额不足')
+  await button(phone, '重新支付').tap()
+  await payInFull('确认付款')
+  await phone.topInFrame.getByText('您的订单已支付成功').waitFor()
+})
+
+walk("the main app's cashier pays in its own way, and shows banners after it", async ({ phone, platform }) => {
+  const { page, top } = phone
+  await phone.login()
+  await page.evaluate(OrderId => window._go('SelectPayNew', { OrderId }), PLAIN)
+  await top.getByRole('button', { name: '请选择支付方式' }).waitFor()
+  await top.getByLabel('支付宝支付').check()
+  const [payer] = await Promise.all([page.context().waitForEvent('page'), top.getByRole('button', { name: '立即支付' }).tap()])
+  await payer.getByRole('button', { name: '确认付款' }).click()
+  await payer.close()
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await page.getByRole('button', { name: '已支付' }).tap()
+
+  await top.getByText('您的订单已经支付成功').waitFor()
+  await top.getByRole('button', { name: '活动 1' }).waitFor()
+  expect((await platform.requests(ALIPAY))[0]?.headers['content-type']).toBe('application/x-www-form-urlencoded')
+})
