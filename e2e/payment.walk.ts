@@ -35,7 +35,7 @@ walk('two taps on "立即支付" start one payment, and the third check finds it
   await openCashier(phone, { OrderId: PLAIN, isMaterialStoreCity: false })
   await phone.topInFrame.getByText('银行转账', { exact: false }).waitFor()
   await phone.topInFrame.getByLabel('支付宝支付').check()
-  await platform.fault({ path: CHECK, code: 10_030, times: 2 })
+  await platform.fault({ path: CHECK, status: 500, times: 2 })
   await payAndReturn(phone, () => phone.tapTwice(button(phone, '立即支付')))
 
   await phone.topInFrame.getByText('您的订单已经支付成功').waitFor()

@@ -53,7 +53,7 @@ async function answer(call: Call, handler?: Handler): Promise<Reply> {
   try {
     return await handler(call)
   } catch (error) {
-    if (error instanceof Refusal) return fail(error.message)
+    if (error instanceof Refusal) return fail(error.message, error.code)
     console.error(error)
     return { status: 500, body: fail('服务器异常', 500).body }
   }

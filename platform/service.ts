@@ -46,7 +46,11 @@ export const legacyFail = (Msg: string): Reply => ({ body: { IsSuccess: false, M
 export const page = (html: string): Reply => ({ body: html })
 
 /** Thrown by a handler for a request that the real server refuses. */
-export class Refusal extends Error {}
+export class Refusal extends Error {
+  constructor(message: string, readonly code?: number) {
+    super(message)
+  }
+}
 
 /** The fields of the body or the query that a service can't do without. */
 export function need<K extends string>(fields: unknown, ...names: K[]): Record<K, string> {

@@ -111,7 +111,7 @@ export const routes: Routes = {
   'GET /query/commodity/variety/control/is-filing-subscription': ({ user }) => ok(user!.postName === '推广经理'),
   'GET /query/content/advertisement/list': ({ query, user }) => {
     const { Position } = need(query, 'TerminalType', 'Position')
-    return ok(Position === '1' && user!.postName !== '财务岗' ? banners : [])
+    return ok(['1', '5'].includes(Position) && user!.postName !== '财务岗' ? banners : [])
   },
 
   'POST /query/person/salesman/menu-badge': ({ body, user }) => {

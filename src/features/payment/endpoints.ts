@@ -23,7 +23,8 @@ export const PAY_QRCODE_GET = read<{ text: string }, string>('/api/basics/qr-cod
 /** Answers what the page on which a WeChat friend pays wants to be told. */
 export const PAY_WECHAT_SHARE_URL_POST = write<Pick<PayRequest, 'OrderId' | 'PayType'>, object | null>('/usecase/pay/order/info')
 
-export const PAY_VERIFY_SUCCESS_GET = read<{ expenseApplicationNo: string }, number>('/query/pay/check-success')
+/** A check that fails is made again: its reason would still stand over "支付成功". */
+export const PAY_VERIFY_SUCCESS_GET = read<{ expenseApplicationNo: string }, number>('/query/pay/check-success', { quiet: true })
 export const PAY_INSTALLMENT_STATUS_GET = read<{ orderId: string; sort: number }, PayBatch | null>('/query/pay/pay-gradation-ledger-status')
 
 export const PAY_RESULT_BANNER_GET = read<{ TerminalType: 1; Position: 5 }, ResultBanner[] | null>('/query/content/advertisement/list', {

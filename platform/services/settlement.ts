@@ -1,0 +1,107 @@
+import { canBeBought } from '../cart/lines'
+import { hasChanged, priceCart, type Buyer, type PricedLine } from '../cart/pricing'
+import { deliveryTo, receiversOf } from '../cart/receiving'
+import { lineOf, type LineTerms } from '../orders/lines'
+import { OrderType } from '../orders/order'
+import { records } from '../records'
+import { need, ok, Refusal, type Fields, type Routes } from '../service'
+import { areaNameOf, customerById, needCustomer, qualificationTypeOf } from '../stores/customers'
+import { goodsById } from '../stores/goods'
+import { addOrder } from '../stores/orders'
+
+/** By the id of each settlement, the order that it has become. Submitted again, it answers that one. */
+const settlements = records(() => new Map<string, string | undefined>())
+
+function settle(buyer: Buyer, body: unknown) {
+  const { preview, result } = priceCart(buyer, body)
+  const sent = Number(need(body, 'orderAmountSum').orderAmountSum)
+  // After a shortage the app sends the platform's own figure back.
+  if (sent !== preview && sent !== result.orderAmountSum) throw hasChanged()
+  const id = `78${String(settlements.current.size + 1).padStart(17, '0')}`
+  settlements.current.set(id, undefined)
+  return ok({ id, ...result })
+}
+
+/** The store that is named must be one of the customer's, and the delivery the one that goes there. */
+function shipmentIn(body: unknown) {
+  const { customerId, receivingCustomerId, logisticsDocmentId } = need(body, 'customerId', 'receivingCustomerId', 'logisticsDocmentId')
+  const receiver = receiversOf(needCustomer(customerId)).find(({ id }) => id === receivingCustomerId)
+  if (!receiver) throw new Refusal('收货门店不存在')
+  const delivery = deliveryTo(receiver.area.id)
+  if (delivery.id !== logisticsDocmentId) throw new Refusal('配送方式与收货地址不符')
+  return { ownerId: customerId, receiver, delivery }
+}
+
+export const routes: Routes = {
+  'POST /query/order/order/check-order-commodity': ({ body }) => {
+    const { customerId } = need(body, 'customerId', 'businessType', 'commodityIds')
+    const goods = (body as { commodityIds: string[] }).commodityIds.map(goodsById)
+    const customer = customerById(customerId)
+    if (goods.some(one => !one || !canBeBought(one, customerId))) return ok({ isOk: false, code: 1, msg: '部分商品已失效' })
+    if (!customer || qualificationTypeOf(customer) !== '资质过期') return ok({ isOk: true, code: 0, msg: '' })
+    const orderFailCommoditys = goods.map(one => ({ commodityName: one!.name, specifications: one!.specifications }))
+    return ok({ isOk: false, code: 0, msg: '客户的经营许可证已过期，请重新提交首营资料。', orderFailCommoditys })
+  },
+
+  'POST /query/order/confirm/settlement': ({ body }) => {
+    const customer = needCustomer(need(body, 'customerId').customerId)
+    if (!customer.isEnable) throw new Refusal('该客户已被禁用', 40_000)
+    return settle({ ownerId: customer.id, receiver: customer }, body)
+  },
+  'POST /query/order/confirm/wl/settlement': ({ body }) => settle({ ownerId: need(body, 'customerId', 'businessType').customerId, isMaterial: true }, body),
+  'POST /query/order/confirm': ({ body }) => settle(shipmentIn(body), body),
+
+  'GET /query/person/customer/get-order-customers-saleman': ({ query }) => {
+    const customer = needCustomer(query.customerId)
+    const stores = receiversOf(customer)
+    return ok(stores.map(store => ({
+      customerId: store.id,
+      customerName: store.name,
+      isMain: stores.length > 1 ? !store.headOfficeId : undefined,
+      areaId: store.area.id,
+      areaName: areaNameOf(store),
+      address: store.street,
+      receivingMan: store.contact,
+      phone: store.phone,
+      isDefault: store === customer,
+      isLastLogistics: false,
+    })))
+  },
+  'GET /query/aftersale/logistics/salesman/logistics-docment': ({ query }) => ok(deliveryTo(need(query, 'areaId').areaId)),
+
+  'POST /usecase/order/submit': ({ body, user }) => {
+    const { id, orderAmountSum } = need(body, 'id', 'orderAmountSum')
+    if (!settlements.current.has(id)) throw new Refusal('结算信息已失效，请重新结算')
+    if (settlements.current.get(id)) return ok({ id: settlements.current.get(id) })
+
+    const shipment = shipmentIn(body)
+    const { cart, bought, exchanged, gifts, reduction, isIntention, result } = priceCart(shipment, body)
+    if (result.isCommodityUnderstock) throw new Refusal('商品库存不足')
+    if (result.isExchangeCommodityUnderstock || result.isFreebieCommodityUnderstock) return ok(result)
+    if (Number(orderAmountSum) !== result.orderAmountSum) throw hasChanged()
+
+    const { receiver, delivery } = shipment
+    const { invoiceType = 0, invoiceCustomerId = shipment.ownerId } = body as Fields
+    const lines = (priced: PricedLine[], list: LineTerms['list']) => priced.map(({ goods, count, price }) => lineOf(goods, count, { list, actualPrice: price }))
+    const order = addOrder({
+      customerId: shipment.ownerId,
+      salesmanId: user!.id,
+      orderType: isIntention ? OrderType.intention : OrderType.normal,
+      lines: [...lines(bought, 'goodsList'), ...lines(exchanged, 'exchangeList'), ...lines(gifts, 'giftList')],
+      fee: {
+        fullReductionDiscount: reduction,
+        otherDiscount: result.customerPreferential,
+        payableFreight: result.isFreeShipping ? 0 : result.payableFreight,
+        actualAmount: result.orderAmountSum,
+      },
+      invoiceType: Number(invoiceType),
+      invoiceCustomerId: String(invoiceCustomerId),
+      receiver: { name: receiver.contact, phone: receiver.phone, areaName: areaNameOf(receiver), street: receiver.street },
+      expressCompanyName: delivery.logistics,
+      returnedCoupons: result.activityReturnCoupons.map(({ issueName, issueNumber }) => ({ couponName: issueName, number: issueNumber })),
+    })
+    for (const { goods } of bought) cart.delete(goods.id)
+    settlements.current.set(id, order.id)
+    return ok({ id: order.id })
+  },
+}
