@@ -1,9 +1,12 @@
 import dayjs from 'dayjs'
 import { records } from '../records'
+import { customerById } from './customers'
 import { goodsNamed, TIME, type BusinessScope, type Goods } from './goods'
 
-/** What no demo customer's licence covers. */
-const UNLICENSED: BusinessScope[] = ['生物制品']
+/** A licence names medical devices with their class. Materials need no licence. */
+function isLicensed(customerId: string, scope?: BusinessScope) {
+  return !scope || (customerById(customerId)?.scopes.some(licensed => licensed.endsWith(scope)) ?? true)
+}
 
 /** How every customer's filings stand: 1 under review, 2 filed, 3 rejected, 4 expired, 5 with the sales assistant. */
 const filings = records(() => new Map(
@@ -23,7 +26,7 @@ function controlOf({ name }: Goods) {
 /** How goods stand for a customer; without one, for whoever browses an area. */
 export const standingOf = (goods: Goods, customerId?: string) => ({
   isSoldOut: goods.stock <= 0,
-  isOutBusinessScope: !!customerId && UNLICENSED.some(scope => scope === goods.businessScope),
+  isOutBusinessScope: !!customerId && !isLicensed(customerId, goods.businessScope),
   purchaseAuditStatus: (customerId && filings.current.get(goods.id)) || null,
   controlInfo: customerId ? controlOf(goods) : undefined,
 })

@@ -7,6 +7,7 @@ import { followOtherTabs } from '@/core/session/otherTabs'
 import { auth, hasStoredSession } from '@/core/session/session'
 import { endSession, whenSessionEnds } from '@/core/session/sessionEnd'
 import { followSoftKeyboard } from '@/core/phone/softKeyboard'
+import { offerActivityLookups } from '@/features/goods/activities/lookups'
 import { screens } from '@/features/screens'
 import { shell, shellReady } from '@/shell/current'
 import App from './App.vue'
@@ -28,6 +29,7 @@ function start() {
   newPage(auth.getToken() ? 'Home' : edition.loginPage, {}, { anim: 'fade' })
   createApp(App).mount('#app')
 
+  offerActivityLookups()
   listenToBackButton()
   if (shell().present) listenToShell()
 }

@@ -35,3 +35,19 @@ export const nearestCent = (amount: Amount) => rounded(exact(amount), 2)
 
 /** A unit price, or what some pieces come to, as a line of goods shows it: at most four decimals, nothing filled in. */
 export const formatNum = (amount: Amount) => String(cut(amount, 4))
+
+/** A price with two decimals; a plain 0 where there is none. */
+export const _moneyFormat = (price: Amount) => (Number(price) > 0 ? nearestCent(price).toFixed(2) : 0)
+
+/** Yuan and what follows the point, which is "00" for whole yuan and otherwise not filled up. */
+export function _getPriceArray(price: Amount): [yuan: string, fraction: string] {
+  const [yuan = '', fraction = '00'] = String(price || 0).split('.')
+  return [yuan, fraction]
+}
+
+/** The gross margin in whole percent; 0 where a price is missing. */
+export const _showProductProfit = (retail: Amount, price: Amount) =>
+  Number(retail) && Number(price) ? div(mul(sub(retail, price), 100), retail, 0) || 0 : 0
+
+export const _calcGoodsTotal = <K extends string>(list: readonly Partial<Record<K, Amount>>[], field: K) =>
+  list.reduce((sum, one) => add(sum, one[field]), 0)

@@ -1,3 +1,5 @@
+import type { ActivityDataDto } from './activities/records'
+
 /** What a promotion's gift rule counts: money spent, or pieces bought. */
 export const Enum_ReducationType = { Money: 1, Amount: 2 } as const
 
@@ -116,6 +118,60 @@ export interface Goods extends PurchaseFields, Filing, GoodsLabels {
   arrivalNotice?: boolean
 }
 
+/** Goods in the lists that load as one scrolls. */
+export interface LazyGoodsRecord extends Goods {
+  commodityName?: string
+  icon?: string
+  originalPrice?: number
+  priceLadder?: LadderTier[] | null
+  isPurchasedRecently?: boolean
+  /** Of a group discount: the progress in percent, and the pieces or participants so far. */
+  jhsSchedule?: number | null
+  soldStatistics?: number | null
+  /** Attached to the goods of an area; the server doesn't send it along. */
+  _metaActivity?: ActivityDataDto | null
+}
+
+/** Goods that are recommended beside others, or stand in an activity zone. */
+export interface ListedGoods extends Goods {
+  /** False: the customer doesn't meet the activity's conditions, which `RuleText` names. */
+  isAccord?: boolean
+  RuleText?: string
+  /** Set on goods of a zone, which knows them by `Id`. */
+  SourceGoodsSkuId?: string
+  Id?: string
+}
+
+export const MediaType = { picture: 1, video: 2 } as const
+
+export interface CommodityInfomation extends Goods, IntentionCaps {
+  settlementPrice?: number
+  operationalClassifyParents?: { name: string }[] | null
+  approvalNumber?: string
+  barCodes?: string
+  manufactureTime?: string
+  origin?: string
+  medicalInsuranceCode?: string
+  businessScope?: string[] | null
+}
+
+export interface CommodityDetail {
+  commodityInfomation: CommodityInfomation
+  /** `icon` is a picture's address, or a video's id. */
+  commodityPreview?: { type: number; icon: string; sort: number }[] | null
+  commodityIntroduction?: { propertyName: string; propertyValue: string | null; sort: number }[] | null
+  priceLadder?: LadderTier[] | null
+  activitySchedules?: { activityId: string; soldStatistics: number; jhsSchedule: number }[] | null
+}
+
+/** For whom the detail is asked: an area (1) or a customer (2). */
+export interface DetailQuery {
+  commodityId: string
+  commodityUseDestination?: 1 | 2
+  areaId?: string
+  customerId?: string
+}
+
 /** Special drugs are ordered under caps for the day and for the month. */
 export interface IntentionCaps {
   dayBuyedCount?: number | null
@@ -148,3 +204,9 @@ export interface CartQuantity {
   totalNumber: number
   iIsLimitPerOrder?: boolean
 }
+
+/** The title bars of the goods screens. */
+export const Enum_NavbarShowType = {
+  Home: 1, Category: 2, ProductList: 2, ProductDetails: 3, ProductSearchList: 4, MessageCenter: 5, Home_Slide: 6, ProductDetails_Slide: 7,
+  NewProductList: 8, ArrivingSoonList: 9,
+} as const

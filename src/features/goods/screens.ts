@@ -1,7 +1,17 @@
+import { asFlag, asNumber } from '@/core/pages/params'
 import type { ScreenRow } from '@/core/pages/screens'
 
 declare module '@/core/pages/screens' {
-  interface Screens extends Coming<'ApplyBuyGoodsList' | 'FilingApplication'> {}
+  interface Screens extends Coming<'ApplyBuyGoodsList' | 'Cart' | 'FilingApplication' | 'FirstOrderVerify' | 'PrefectureDetails' | 'PrefectureList'> {
+    /** For a customer, or for an area. Links name the goods `sourceId`. */
+    ProductDetails: { goodsId: string; customerId?: string; areaId?: string; isJm?: boolean; CartCount?: number }
+  }
 }
 
-export const rows: ScreenRow[] = []
+export const rows: ScreenRow[] = [
+  {
+    name: 'ProductDetails',
+    load: () => import('./detail/ProductDetails.vue'),
+    props: params => ({ ...params, goodsId: params.goodsId || params.sourceId, isJm: asFlag(params.isJm), cartCount: asNumber(params.CartCount) }),
+  },
+]

@@ -1,0 +1,27 @@
+import { records } from '../records'
+import { activityOf } from '../stores/activities'
+import { cartKind, cartOf } from '../stores/carts'
+import { MATERIAL, type Goods } from '../stores/goods'
+import { standingOf } from '../stores/standing'
+import { progressOf } from './activityAnswers'
+
+/** The goods whose arrival is to be announced. */
+export const arrivalNotices = records(() => new Set<string>())
+
+/** Goods as lists and the detail tell of them. Their labels and their activity are asked for apart. */
+export function goodsAnswer(goods: Goods, customerId?: string) {
+  const { otcFlag: _otcFlag, isConsistentPraise: _praise, caps, businessScope, ...fields } = goods
+  const activity = activityOf(goods)
+  const cart = customerId ? cartOf(customerId, goods.commodityType === MATERIAL ? cartKind.material : cartKind.customer) : undefined
+  return {
+    ...fields,
+    ...caps,
+    ...standingOf(goods, customerId),
+    businessScope: businessScope ? [businessScope] : [],
+    buyCount: cart?.get(goods.id) ?? 0,
+    arrivalNotice: arrivalNotices.current.has(goods.id),
+    activityInfo: activity ? { id: activity.id, currentActivityId: activity.id } : null,
+    jhsSchedule: activity ? progressOf(activity) : null,
+    soldStatistics: activity?.sold ?? null,
+  }
+}

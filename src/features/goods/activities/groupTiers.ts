@@ -1,0 +1,42 @@
+import { add, mul } from '@/core/values/money'
+import { highlight } from '@/core/values/segments'
+import { countsOrders, dropsPrice } from './discountTypes'
+import { ladderOf, type ActivityDataDto, type Tier } from './records'
+
+/** Where a group discount stands with so many pieces or participants. Its tiers come in no order. */
+export function groupStanding(activity: ActivityDataDto, sold: number) {
+  const { discountType } = activity.activityInfo
+  const tiers: Tier[] = [...ladderOf(activity)].sort((a, b) => (a.limitValue ?? 0) - (b.limitValue ?? 0))
+  /** How many tiers are reached. */
+  const level = tiers.filter(({ limitValue = 0 }) => limitValue <= sold).length
+  const lowersPrice = dropsPrice(discountType)
+  return {
+    sold,
+    tiers,
+    level,
+    reached: tiers[level - 1],
+    lowersPrice,
+    countsOrders: countsOrders(discountType),
+    lowestPrice: lowersPrice && tiers.length ? Math.min(...tiers.map(({ preferentialValue = 0 }) => preferentialValue)) : undefined,
+  }
+}
+
+export type GroupStanding = ReturnType<typeof groupStanding>
+
+export const rebateOf = ({ rebateLadder }: Tier) => (rebateLadder ?? []).reduce((sum, { price, freebieCount }) => add(sum, mul(price, freebieCount)), 0)
+
+/** What has been reached, or else what the first tier would bring. */
+export function titleOf({ sold, tiers, reached, lowersPrice }: GroupStanding, unit: string) {
+  const tier = reached ?? tiers[0]
+  if (!tier) return []
+  const gain = lowersPrice ? `${tier.preferentialValue}元` : `第${tier.sort}档`
+  const head = reached ? `已经销售${sold}${unit}, ` : `售${tier.limitValue}${unit}`
+  return highlight(lowersPrice ? `${head}${reached ? '' : '可'}降至${gain}` : `${head}${reached ? '已经' : '将'}达到${gain}优惠`, [gain])
+}
+
+/** The coupons and the money that a tier returns, a line for each. */
+export function returnsOf(tier: Tier) {
+  const coupons = (tier.coupons ?? []).map(({ couponName, freebieCount }) => highlight(` 返[${couponName}]券 * ${freebieCount}张`, [couponName]))
+  const rebate = rebateOf(tier)
+  return rebate ? [...coupons, highlight(`返 返利金${rebate}`, [`返利金${rebate}`])] : coupons
+}

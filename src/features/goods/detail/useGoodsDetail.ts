@@ -1,0 +1,51 @@
+import { explain, mapResult } from '@/core/requests/results'
+import { useHost } from '@/core/screen/host'
+import { useLater } from '@/core/screen/useLater'
+import { useRecord } from '@/core/screen/useRecord'
+import { toast } from '@/core/feedback/toast'
+import { activityOf } from '../activities/cache'
+import { customerCart, expectQuantities } from '../buying/quantities'
+import { goodsEndpoints } from '../endpoints'
+import type { DetailQuery } from '../records'
+
+const { AREA_GOODS_ACTIVITY, DESCRIPTION, DETAIL, LABELS, RECOMMENDED } = goodsEndpoints
+const LEAVE_AFTER_MS = 1_500
+
+/** All that the detail shows, asked for side by side. The goods wait for their activity, so that no wrong price flashes up. */
+export function useGoodsDetail(commodityId: string, customerId?: string, areaId?: string) {
+  const host = useHost()
+  const later = useLater()
+  const requestParams: DetailQuery = {
+    commodityId,
+    ...(customerId ? { customerId, commodityUseDestination: 2 } : areaId && { areaId, commodityUseDestination: 1 }),
+  }
+
+  const product = useRecord(getProduct)
+  return {
+    product,
+    description: useRecord(() => host.ask(DESCRIPTION, requestParams)),
+    labels: useRecord(() => host.ask(LABELS, { ids: [commodityId] })),
+    recommended: useRecord(() => host.ask(RECOMMENDED, requestParams)),
+  }
+
+  async function getProduct() {
+    const noteQuantities = customerId ? expectQuantities(customerCart(customerId)) : undefined
+    const activity = getCommodityActivity()
+    const answer = await host.ask(DETAIL, requestParams)
+    if (!answer.success) {
+      explain(answer)
+      later(() => product.state === 'failed' && host.back(), LEAVE_AFTER_MS)
+      return answer
+    }
+    const goods = answer.data.commodityInfomation
+    noteQuantities?.([goods])
+    const found = await activity
+    if (goods.isOutBusinessScope && host.isOnTop()) toast('该商品已超出您的经营范围\n无法购买')
+    return mapResult(answer, detail => ({ detail, found }))
+  }
+
+  async function getCommodityActivity() {
+    const answer = await host.ask(AREA_GOODS_ACTIVITY, { commodities: [{ commodityId }], areaId, customerId: '' })
+    return answer.success ? activityOf(answer.data?.[0]) : undefined
+  }
+}
