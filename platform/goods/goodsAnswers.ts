@@ -10,11 +10,13 @@ export const arrivalNotices = records(() => new Set<string>())
 
 /** Goods as lists and the detail tell of them. Their labels and their activity are asked for apart. */
 export function goodsAnswer(goods: Goods, customerId?: string) {
-  const { otcFlag: _otcFlag, isConsistentPraise: _praise, caps, businessScope, ...fields } = goods
+  const { caps, businessScope, ...fields } = goods
   const activity = activityOf(goods)
   const cart = customerId ? cartOf(customerId, goods.commodityType === MATERIAL ? cartKind.material : cartKind.customer) : undefined
   return {
     ...fields,
+    otcFlag: undefined,
+    isConsistentPraise: undefined,
     ...caps,
     ...standingOf(goods, customerId),
     businessScope: businessScope ? [businessScope] : [],

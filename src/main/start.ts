@@ -4,6 +4,8 @@ import { edition } from '@/core/edition'
 import { forgetJustOpened, leaveForLogin, newPage, registerScreens } from '@/core/pages/mainPages'
 import { applySafeArea } from '@/core/phone/safeArea'
 import { followOtherTabs } from '@/core/session/otherTabs'
+import { askFromMain } from '@/core/requests/mainRequests'
+import type { Host } from '@/core/screen/host'
 import { auth, hasStoredSession } from '@/core/session/session'
 import { endSession, whenSessionEnds } from '@/core/session/sessionEnd'
 import { followSoftKeyboard } from '@/core/phone/softKeyboard'
@@ -29,7 +31,7 @@ function start() {
   newPage(auth.getToken() ? 'Home' : edition.loginPage, {}, { anim: 'fade' })
   createApp(App).mount('#app')
 
-  offerActivityLookups()
+  offerActivityLookups(askFromMain as Host['ask'])
   listenToBackButton()
   if (shell().present) listenToShell()
 }

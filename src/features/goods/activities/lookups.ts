@@ -1,12 +1,11 @@
-import { askFromMain } from '@/core/requests/mainRequests'
 import type { Host } from '@/core/screen/host'
 import { goodsEndpoints } from '../endpoints'
 import { activityOf, cnf, filterCurrentActivities } from './cache'
 import { isForUnbought, type Activity } from './records'
 
 /** Any script of the main app's page may look activities up. What it passes is not to be trusted. */
-export const offerActivityLookups = () =>
-  Object.assign(window, { cnf, get1, flter, getActivityWithGoodsId: (ids: unknown) => getActivityWithGoodsId({ ask: askFromMain as Host['ask'] }, ids) })
+export const offerActivityLookups = (ask: Host['ask']) =>
+  Object.assign(window, { cnf, get1, flter, getActivityWithGoodsId: (ids: unknown) => getActivityWithGoodsId({ ask }, ids) })
 
 function idsIn(given: unknown) {
   const isId = typeof given === 'string' || typeof given === 'number'
