@@ -1,0 +1,19 @@
+import type { Line } from '@/core/values/segments'
+import type { OrderDetailRecord } from '@/features/orders/records'
+import { red } from '../frame/steps'
+
+const less = (amount = 0) => `-${Math.abs(amount)}`
+
+/** What an approver needs to know of the order. Amounts stand as the server sends them. */
+export function discountLines({ customerName, createTime, orderNo, fee }: Pick<OrderDetailRecord, 'customerName' | 'createTime' | 'orderNo' | 'fee'>) {
+  const others = { '换购优惠：': fee.exchangeDiscount, '订单满换优惠：': fee.orderExchangeDiscountAmount, '充值返还优惠：': fee.paidBalanceReturnAmount }
+  return [
+    ['门店名称：', customerName],
+    ['下单时间：', createTime],
+    ['订单编号：', orderNo],
+    ['订单金额：', String(fee.payableAmount ?? '')],
+    ['经销商优惠：', less(fee.dealersOfferAmount)],
+    ...Object.entries(others).flatMap(([label, amount]): [string, Line][] => (amount ? [[label, less(amount)]] : [])),
+    ['实付金额：', [red(String(fee.actualAmount ?? ''))]],
+  ] satisfies [string, Line][]
+}

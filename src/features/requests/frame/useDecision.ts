@@ -1,0 +1,97 @@
+import { computed, reactive, ref } from 'vue'
+import type { Question } from '@/core/feedback/dialog'
+import { toast } from '@/core/feedback/toast'
+import { explain, type ApiResult } from '@/core/requests/results'
+import { useHost } from '@/core/screen/host'
+import { useAction } from '@/core/screen/useAction'
+import { decisionOf, passOf, wordingOf, type ApprovalKind, type Subject, type Verdict, type Wording } from '../kinds'
+import { AuditStatus, type ApprovalDetailParams, type Audited } from '../records'
+import type { LoadedRequest } from './useRequest'
+
+export interface Decision {
+  readonly wording: Wording
+  /** The case is there, and waits for this user. */
+  readonly isOpen: boolean
+  readonly mayReject: boolean
+  /** What is on its way. */
+  readonly sending: 'pass' | 'rejection' | undefined
+  /** Asked before whatever changes the request. */
+  admits: () => boolean
+  pass: () => Promise<void>
+  reject: (opinion: string) => Promise<void>
+}
+
+/** Where a screen departs from the usual way. */
+interface Ways<Info> {
+  waits?: (info: Info) => boolean
+  mayReject?: (info: Info) => boolean
+  /** False when the user must do something else first; it has seen to that. */
+  admits?: (info: Info) => boolean
+  question?: (info: Info) => Question | undefined
+  /** True when it has opened a screen that sends the pass. */
+  handsOver?: (info: Info) => boolean
+  /** In place of going back. */
+  leave?: (verdict: Verdict) => void
+}
+
+interface Sending<Info> {
+  wording: Wording
+  pass?: Verdict
+  send: (verdict: Verdict, info: Info) => Promise<ApiResult>
+}
+
+type Opened = Pick<ApprovalDetailParams, 'id' | 'approvaled'>
+
+/** The decision on a request of one of the kinds. */
+export function useDecision<Info extends Audited & Subject>(kind: ApprovalKind, opened: Opened, request: LoadedRequest<Info>, ways?: Ways<Info>) {
+  const host = useHost()
+  const send = (verdict: Verdict, info: Info) => host.ask(...decisionOf(kind, opened.id, verdict, info))
+  return useOwnDecision(opened, request, { wording: wordingOf(kind), pass: passOf(kind), send, ...ways })
+}
+
+/** The same for a screen that sends it in a way of its own. Pass and rejection are one action: they never cross. */
+export function useOwnDecision<Info extends Audited>(opened: Opened, request: LoadedRequest<Info>, ways: Sending<Info> & Ways<Info>): Decision {
+  const { wording, waits = info => info.auditStatus === AuditStatus.pending } = ways
+  const host = useHost()
+  const info = computed(() => request.data?.info)
+  const sending = ref<Decision['sending']>()
+  /** Passed on to the next post, a request is still in review; but no longer this user's. */
+  const isDecided = ref(false)
+
+  host.on('requestDecided', ({ id }) => {
+    if (id !== opened.id) return
+    isDecided.value = true
+    if (!host.isOnTop()) void request.reload()
+  })
+
+  const decide = useAction(async (verdict: Verdict) => {
+    const about = info.value
+    if (!about || (verdict.isPass && !(await isToBePassedHere(about)))) return
+    sending.value = verdict.isPass ? 'pass' : 'rejection'
+    const answer = await ways.send(verdict, about)
+    sending.value = undefined
+    if (!answer.success) return explain(answer, wording.failure)
+    toast((verdict.isPass ? wording.passed : wording.rejected) ?? '')
+    host.announce('requestDecided', { id: opened.id })
+    if (ways.leave) ways.leave(verdict)
+    else host.back({ refresh: true })
+  })
+
+  async function isToBePassedHere(about: Info) {
+    if (!admits() || ways.handsOver?.(about)) return false
+    const question = ways.question?.(about) ?? wording.question
+    return !question || host.confirm(question)
+  }
+
+  const admits = () => !sending.value && !!info.value && (ways.admits?.(info.value) ?? true)
+
+  return reactive({
+    wording,
+    isOpen: computed(() => !!info.value && !opened.approvaled && !isDecided.value && waits(info.value)),
+    mayReject: computed(() => !!info.value && (ways.mayReject?.(info.value) ?? true)),
+    sending,
+    admits,
+    pass: () => decide.run(ways.pass ?? { isPass: true }),
+    reject: (remark: string) => decide.run({ isPass: false, remark }),
+  })
+}
