@@ -1,6 +1,7 @@
 import type { PostName } from '../../src/core/session/roles'
 import { waitingFor } from '../stores/counts'
 import { customersWithProblems } from '../stores/files'
+import { awaiting } from '../stores/requests'
 import type { Salesman } from '../stores/salesmen'
 import { need, ok, paged, type Routes } from '../service'
 
@@ -115,8 +116,7 @@ export const routes: Routes = {
   },
 
   'POST /query/person/salesman/menu-badge': ({ body, user }) => {
-    const { approvals = 0 } = waitingFor(user!)
-    const totals: Record<string, number> = { 1007: customersWithProblems(user!).length, 1008: approvals }
+    const totals: Record<string, number> = { 1007: customersWithProblems(user!).length, 1008: awaiting(user!).length }
     return ok((body as string[]).map(menuCode => ({ menuCode, total: totals[menuCode] ?? 0 })))
   },
   'GET /query/order/orderapp/bus-order-app-total-statistics': ({ user }) => {

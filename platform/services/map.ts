@@ -55,8 +55,17 @@ function script() {
       centerAndZoom: (point: typeof centre, level: number) => ([centre, zoom] = [point, level]),
       getCenter: () => centre,
       getZoom: () => zoom,
+      addOverlay: (marker: HTMLElement) => box.append(marker),
+      disableDragging: () => (box.onpointerdown = null),
       addEventListener: events.addEventListener.bind(events),
     })
+  }
+
+  /** It stands in the middle, where the app puts every marked point. */
+  function Marker() {
+    const pin = document.createElement('i')
+    pin.style.cssText = 'position:absolute;inset:0;width:22px;height:22px;margin:auto;border:7px solid #e02d24;border-radius:50% 50% 0;background:#fff;rotate:45deg'
+    return pin
   }
 
   class Geolocation {
@@ -76,7 +85,7 @@ function script() {
     search() {}
   }
 
-  Object.assign(window, { BMap: { Point, Map, Geolocation, Geocoder, LocalSearch } })
+  Object.assign(window, { BMap: { Point, Map, Marker, Geolocation, Geocoder, LocalSearch } })
 }
 
 export const routes: Routes = {

@@ -156,7 +156,7 @@ function seedsBySalesman(): Record<string, Seed[]> {
 const contacts = ['王志明', '陈桂芳', '李国华', '张秀兰', '刘德海', '赵春梅', '黄永强']
 const streets = ['文三路', '人民路', '南湖路', '解放路', '古墩路', '和平里']
 
-type NewCustomer = Pick<Customer, 'name' | 'type' | 'salesmanId'> & Particulars
+export type NewCustomer = Pick<Customer, 'name' | 'type' | 'salesmanId'> & Particulars
 
 function numbered(number: number, { permitDaysLeft = 400 + number, ...particulars }: NewCustomer): Customer {
   const customer: Customer = {

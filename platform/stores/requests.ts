@@ -1,7 +1,8 @@
 import dayjs from 'dayjs'
 import type { PostName } from '../../src/core/session/roles'
 import { records } from '../records'
-import { salesmen, type Salesman } from './salesmen'
+import type { Customer, NewCustomer } from './customers'
+import { salesmanById, salesmen, type Salesman } from './salesmen'
 
 interface Opening {
   name: string
@@ -38,7 +39,12 @@ interface Region {
 /** What a request of each kind is about. */
 export interface Cases {
   /** The customer is in no store until the last pass. */
-  KHZC: { customer: { id: string; name: string }; similarIds?: string[]; hasSeenSimilar?: boolean }
+  KHZC: {
+    customer: NewCustomer & Pick<Customer, 'area' | 'street'>
+    position?: { longitude: number; latitude: number }
+    similarIds?: string[]
+    hasSeenSimilar?: boolean
+  }
   CGSQ: { customerId: string }
   MDZBJRZXZ: { customerId: string; isHandled?: boolean }
   MDZY: { customerIds: string[]; fromId: string; toId: string }
@@ -67,6 +73,12 @@ export interface Cases {
 }
 
 export type Kind = keyof Cases
+
+/** The `ProcessAuditType` of each kind. A purchase authorisation and a therapy plan are asked for by no number. */
+export const kindNumbers: Partial<Record<Kind, number>> = {
+  KTZH: 1, GBZH: 2, MDZY: 3, KHZC: 4, CXZD: 5, TCCY: 6, JSQZ: 7, LSBD: 9, XHBD: 10, XHJB: 11, KTDJKX: 12, JCDJKX: 13, YHZLKTZH: 16,
+  YHZLGBZH: 17, YHZLZZ: 18, YHZLBD: 19, YHZLJB: 20, TCKH: 24, JXSYH: 25, MDZBJRZXZ: 28, YWYTK: 29, SYBD: 30,
+}
 
 export const Status = { pending: 1, passed: 2, failed: 3 } as const
 export type Status = (typeof Status)[keyof typeof Status]
@@ -136,3 +148,11 @@ export const pendingOf = <K extends Kind>(...kinds: K[]) => requestsOf(...kinds)
 /** The step whose turn it is; none once the request is decided. */
 export const turnOf = ({ status, steps }: Pick<Request, 'status' | 'steps'>) =>
   status === Status.pending ? steps.find(step => step.status === Status.pending) : undefined
+
+/** What waits for his decision in the app. The back office has its own desk. */
+export const awaiting = ({ id }: Salesman) => requests.current.filter(request => !backOffice[request.kind] && turnOf(request)?.approverId === id)
+
+/** What he has passed or rejected, whatever became of it afterwards. */
+export const decidedBy = ({ id }: Salesman) => requests.current.filter(({ steps }) => steps.some(step => step.approverId === id && step.time))
+
+export const applicantOf = ({ applicantId }: Pick<Request, 'applicantId'>) => salesmanById(applicantId)!

@@ -6,6 +6,7 @@ import { settings } from '../settings'
 export interface WebMapScript {
   Point: new (lng: number, lat: number) => WebPoint
   Map: new (box: HTMLElement) => WebMap
+  Marker: new (point: WebPoint) => object
   Geolocation: new () => { getCurrentPosition(answer: (found?: { point?: WebPoint } | null) => void): void }
   Geocoder: new () => { getLocation(point: WebPoint, answer: (found?: WebAddress | null) => void): void }
   /** Shows what it finds on the map. */
@@ -21,6 +22,8 @@ export interface WebMap {
   centerAndZoom(point: WebPoint, zoom: number): void
   getCenter(): WebPoint
   getZoom(): number
+  addOverlay(marker: object): void
+  disableDragging(): void
   addEventListener(event: 'dragend' | 'zoomend', handler: () => void): void
 }
 

@@ -1,0 +1,42 @@
+import { controlGroups } from '../stores/controlGroups'
+import { addCustomer, needCustomer, type Customer } from '../stores/customers'
+import { applicantOf, type Kind, type Request } from '../stores/requests'
+import { addSalesman, closeAccount, salesmanById } from '../stores/salesmen'
+
+type Effects = { [K in Kind]?: (request: Request<K>) => unknown }
+
+const change = (ids: string[], particulars: Partial<Customer>) => ids.forEach(id => Object.assign(needCustomer(id), particulars))
+
+const open = (postName: string) => (request: Request<'KTZH' | 'YHZLKTZH'>) => {
+  const { name, phone, departmentId = applicantOf(request).departmentId } = request.case
+  addSalesman({ name, phone, postName, departmentId, hasChangedPassword: false })
+}
+
+const leaverOf = (request: Request<'GBZH' | 'YHZLGBZH'>) => salesmanById(request.case.salesmanId)!
+const close = (request: Request<'GBZH' | 'YHZLGBZH'>) => closeAccount(leaverOf(request))
+const stay = (request: Request<'GBZH' | 'YHZLGBZH'>) => (leaverOf(request).isLeaving = false)
+
+/** What the last pass brings about. The other kinds change nothing that the stand-in keeps. */
+export const whenPassed: Effects = {
+  KHZC: request => addCustomer(request.case.customer),
+  MDZY: request => change(request.case.customerIds, { salesmanId: request.case.toId }),
+  TCKH: request => change(request.case.customerIds, { isOverallPlanning: true }),
+  LSBD: ({ case: { applyId, bindId, isMainStoreApply } }) =>
+    isMainStoreApply ? change([bindId], { headOfficeId: applyId }) : change([applyId], { headOfficeId: bindId }),
+  SYBD: request => change([request.case.customerId], { wholesalerId: request.case.companyId }),
+  XHBD: request => change(request.case.customerIds, { digestionManagerId: request.case.salesmanId }),
+  XHJB: request => change(request.case.customerIds, { digestionManagerId: undefined }),
+  YHZLBD: request => change(request.case.customerIds, { medicalAssistantId: request.case.salesmanId }),
+  YHZLJB: request => change(request.case.customerIds, { medicalAssistantId: undefined }),
+
+  KTZH: open('推广经理'),
+  YHZLKTZH: open('医护助理'),
+  GBZH: close,
+  YHZLGBZH: close,
+  YHZLZZ: request => (salesmanById(request.case.salesmanId)!.isRegular = true),
+
+  TCCY: request => controlGroups.current.forEach(group => (group.customerIds = group.customerIds.filter(id => id !== request.case.customerId))),
+  JSQZ: request => (controlGroups.current = controlGroups.current.filter(({ name }) => name !== request.case.groupName)),
+}
+
+export const whenRejected: Effects = { GBZH: stay, YHZLGBZH: stay }
