@@ -1,6 +1,8 @@
 import { routeMap, traced, type Shipment } from '../delivery/parcels'
 import { OrderStatus, type Order } from '../orders/order'
 import { need, ok, originOf, page, type Fields, type Handler, type Routes } from '../service'
+import { addressOf, needCustomer } from '../stores/customers'
+import { applications, HandleStatus } from '../stores/documents'
 import { ApplyStatus } from '../stores/invoices'
 import { needOrder } from '../stores/orders'
 
@@ -21,6 +23,14 @@ const sentWith = (order: Order): Shipment => ({
   hasArrived: order.status === OrderStatus.completed,
 })
 
+/** The papers of a one-time application. */
+function mailedFor(id: string): Shipment | undefined {
+  const application = applications.current.find(application => application.id === id)
+  if (!application || ![HandleStatus.begun, HandleStatus.done].includes(application.handleStatus)) return
+  const { applyNumber, time, customerId, handleStatus } = application
+  return { waybill: `SF8${applyNumber.slice(2)}`, carrier: CARRIER, sentAt: time, address: addressOf(needCustomer(customerId)), hasArrived: handleStatus === HandleStatus.done }
+}
+
 export const routes: Routes = {
   'GET /query/aftersale/logistics/orderlogistics-business': tracing((id, query) => {
     const order = needOrder(id)
@@ -29,7 +39,7 @@ export const routes: Routes = {
     return hasLeft && { ...sentWith(order), carrier: order.expressCompanyName, parcels: order.lines.length > 2 ? 2 : 1 }
   }),
   'GET /query/aftersale/logistics/paper-first-auth-logistics': tracing((id, query) => {
-    if (need(query, 'logisticsType').logisticsType !== WITH_ORDER) return undefined
+    if (need(query, 'logisticsType').logisticsType !== WITH_ORDER) return mailedFor(id)
     const order = needOrder(id)
     return !!order.paperFirtAuthLogisticsNo && { ...sentWith(order), waybill: order.paperFirtAuthLogisticsNo }
   }),
