@@ -1,0 +1,33 @@
+/** A4, in points. */
+const PAGE_WIDTH = 595.28
+const PAGE_HEIGHT = 841.89
+/** Heights are scaled by a width that is three points less, as in all agreements stored so far. */
+const SCALED_WIDTH = 592.28
+
+/** How a picture of so many pixels is laid over pages: each holds all of it, moved up by the pages before. */
+export function paginate(width: number, height: number) {
+  const pageHeight = (width / SCALED_WIDTH) * PAGE_HEIGHT
+  const pages = Math.max(1, Math.ceil(height / pageHeight))
+  return {
+    imageWidth: PAGE_WIDTH,
+    imageHeight: (SCALED_WIDTH / width) * height,
+    positions: Array.from({ length: pages }, (_, page) => 0 - page * PAGE_HEIGHT),
+  }
+}
+
+/** A block of the screen as a PDF file. The renderer reads plain colours only, no `color-mix`. */
+export async function getPdf(block: HTMLElement, name: string): Promise<File> {
+  const [{ default: html2canvas }, { jsPDF }] = await Promise.all([import('html2canvas'), import('jspdf')])
+  // The renderer copies the whole page first; what is neither the block, around it nor a style need not go along.
+  const isNeeded = (element: Element) => element.contains(block) || block.contains(element) || document.head.contains(element)
+  const canvas = await html2canvas(block, { scale: 3, logging: false, ignoreElements: element => !isNeeded(element) })
+  const image = canvas.toDataURL('image/jpeg', 1)
+  const { imageWidth, imageHeight, positions } = paginate(canvas.width, canvas.height)
+
+  const pdf = new jsPDF('portrait', 'pt', 'a4')
+  positions.forEach((position, page) => {
+    if (page) pdf.addPage()
+    pdf.addImage(image, 'JPEG', 0, position, imageWidth, imageHeight)
+  })
+  return new File([pdf.output('blob')], `${name}.pdf`, { type: 'application/pdf' })
+}
