@@ -1,32 +1,60 @@
+import { read, write } from '@/core/requests/endpoints'
+import type { PageRequest } from '@/core/screen/usePagedList'
+import type { GiftGoodsLine, GoodsLabels, OrderGoods } from './goods/records'
+import type { Agreement } from './guarantee/records'
+import type { OrderQuery } from './list/filter'
+import type { GiftCharge, LuckyDrawPrize, TaskPrizes } from './prizes/records'
+import type { Deduction, OrderDetailRecord, OrderSummary, PaymentRecord } from './records'
+import type { Payee, RefundDetailRecord, RefundSummary } from './refunds/records'
+
+type OfOrder = { orderId: string }
+type OfRefund = { id: string; isReturnBank?: boolean }
+/** Only the sub-app tells whether the order is paid together with others. */
+type Ending = { id: string; isMulitPay?: boolean }
+
+const quiet = { quiet: true }
+
 export const orderEndpoints = {
-  ORDER_ISSHOW_REFOUND: '/query/order/orderapp/isshow-refound',
-  ORDER_BUS_LIST: '/query/order/orderapp/order-bus-list',
-  ORDER_BUS_CUSTOMER_LIST: '/query/order/orderapp/order-app-list',
-  USECASE_PAY_ORDER_CLOSE: '/usecase/pay/order/close',
-  LAST_BANK_REFUND_DETAILS: '/query/order/order-bank-refund/last-bank-refund-details',
-  CUSTOMER_IS_MULTREL_TYPE_BY_CUSTOMERID: '/query/person/customer/get-customer-is-multrel-type-by-customerid',
-  CUSTOMER_REL_BASIC_INFORMATION: '/query/person/customer-business-information/rel-basic-information',
-  SEARCH_CUSTOMER_ORDERINVOICEINFO: '/query/aftersale/orderinvoice/search-coustomer-orderinvoiceinfo',
-  USECASE_ORDER_RECEIVING: '/usecase/order/order-receiving',
-  GET_ORDER_GUARANTEE_ORDER_PROTOCOL: '/query/order/guaranteeorder/guarantee-order-protocol',
-  USECASE_ORDER_MODIFY_GUARANTEE_ORDER_PROTOCOL: '/usecase/order/guaranteeorder/modify-guarantee-order-protocol',
-  USECASE_ORDER_APPLY_REFUND: '/usecase/pay/order/apply-refund',
-  USECASE_ORDER_APPLY_FOR_DEALER_DISCOUNT: '/usecase/order/submit/apply-for-dealer-discount',
-  PAY_ORDER_SUB_RETURN_LIST: '/query/pay/order-sub/return-list',
-  QUERY_ORDER_PRIZE_COMMODITY: '/query/order/order/query-prize-commodity',
-  QUERY_ORDER_APP_DETAIL: '/query/order/orderapp/order-app-detail',
-  QUERY_ORDER_PAY_RECORED: '/query/pay/order-pay-recored',
-  QUERY_ORDER_PRESCRIPTION_GIFT_AMOUT: '/query/order/serviceorder-returnofmoney/getorderprescriptiongiftamout',
-  QUERY_CART_AGAIN_JUDGE: '/query/order/salesman-shoppingcart/cart-again-judge',
-  USECASE_SALESMAN_SHOPPINGCART_CART_AGAIN: '/usecase/order/salesman-shoppingcart/cart-again',
-  QUERY_ORDER_COMMODITYS: '/query/order/orderapp/order-app-commoditys',
-  QUERY_COMMODITY_LABEL_BY_IDS: '/query/commodity/label/querycommoditylabelbyids',
-  QUERY_ORDER_PRESCRIPTION_GIFT_LIST: '/query/order/serviceorder-returnofmoney/getorderprescriptiongift',
-  QUERY_ORDER_PRIZE_QUANTITY_SUMMARY: '/query/order/prizequantitysummerary/get-prizes',
-  QUERY_ORDER_SUB_REFUND_DETAIL: '/query/pay/order-sub/return-detail',
-  QUERY_ORDER_SUB_REFUND_COMMODITYS: '/query/pay/order-sub/return-commoditys',
-  USECASE_ORDER_ORDERBANKREFUND_CREATE_RETURN_BANK: '/usecase/order/orderbankrefund/create-return-bank',
-  QUERY_ORDER_IS_DEALERS_OFFER: '/query/basics/division/is-dealers-offer',
-  GET_XS_LOAN_PAY_DEDUCTION: '/query/order/order/payment-deduction',
-  INVOICING_FOUNDATION_VERIFY: '/query/aftersale/orderinvoice/invoicing-foundation-verify',
+  ORDER_BUS_LIST: read<OrderQuery & PageRequest, OrderSummary[] | null>('/query/order/orderapp/order-bus-list'),
+  ORDER_BUS_CUSTOMER_LIST: read<OrderQuery & PageRequest, OrderSummary[] | null>('/query/order/orderapp/order-app-list'),
+  QUERY_ORDER_IS_DEALERS_OFFER: read<{ divisionId?: string }, boolean>('/query/basics/division/is-dealers-offer'),
+
+  QUERY_ORDER_APP_DETAIL: read<OfOrder & { mulitCustomerOrderId?: string }, OrderDetailRecord | null>('/query/order/orderapp/order-app-detail'),
+  QUERY_ORDER_PAY_RECORED: read<OfOrder, PaymentRecord[] | null>('/query/pay/order-pay-recored'),
+  GET_XS_LOAN_PAY_DEDUCTION: read<OfOrder, Deduction | null>('/query/order/order/payment-deduction', quiet),
+  QUERY_ORDER_COMMODITYS: read<OfOrder, OrderGoods | null>('/query/order/orderapp/order-app-commoditys'),
+  QUERY_COMMODITY_LABEL_BY_IDS: read<{ ids: string[] }, GoodsLabels[] | null>('/query/commodity/label/querycommoditylabelbyids', { by: 'post', ...quiet }),
+
+  QUERY_ORDER_PRIZE_COMMODITY: read<OfOrder, LuckyDrawPrize[] | null>('/query/order/order/query-prize-commodity', quiet),
+  QUERY_ORDER_PRIZE_QUANTITY_SUMMARY: read<OfOrder & PageRequest & { activityGiftFlag: number[] }, TaskPrizes | null>(
+    '/query/order/prizequantitysummerary/get-prizes',
+    quiet,
+  ),
+  QUERY_ORDER_PRESCRIPTION_GIFT_AMOUT: read<OfOrder, GiftCharge | null>('/query/order/serviceorder-returnofmoney/getorderprescriptiongiftamout'),
+  QUERY_ORDER_PRESCRIPTION_GIFT_LIST: read<OfOrder & PageRequest & { divisionId?: string }, GiftGoodsLine[] | null>(
+    '/query/order/serviceorder-returnofmoney/getorderprescriptiongift',
+  ),
+
+  USECASE_ORDER_RECEIVING: write<OfOrder>('/usecase/order/order-receiving'),
+  USECASE_ORDER_APPLY_FOR_DEALER_DISCOUNT: write<OfOrder>('/usecase/order/submit/apply-for-dealer-discount'),
+  INVOICING_FOUNDATION_VERIFY: read<OfOrder, { success: boolean; errorMsg?: string } | null>('/query/aftersale/orderinvoice/invoicing-foundation-verify'),
+  USECASE_PAY_ORDER_CLOSE: write<Ending>('/usecase/pay/order/close'),
+
+  /** These two are done when their `data` says so, whatever `success` says. */
+  USECASE_ORDER_APPLY_REFUND: write<Ending>('/usecase/pay/order/apply-refund'),
+  USECASE_ORDER_ORDERBANKREFUND_CREATE_RETURN_BANK: write<OfOrder & Payee & { RefunderType: 2 }>('/usecase/order/orderbankrefund/create-return-bank'),
+  LAST_BANK_REFUND_DETAILS: read<void, { receiverInfo?: Partial<Payee> | null } | null>('/query/order/order-bank-refund/last-bank-refund-details'),
+
+  ORDER_ISSHOW_REFOUND: read<{ CustomerId?: string }, boolean>('/query/order/orderapp/isshow-refound'),
+  PAY_ORDER_SUB_RETURN_LIST: read<PageRequest & { CustomerId?: string; orderPayStatus: 5; terminalType: 2 }, RefundSummary[] | null>(
+    '/query/pay/order-sub/return-list',
+  ),
+  QUERY_ORDER_SUB_REFUND_DETAIL: read<OfRefund & { mulitCustomerOrderId?: string }, RefundDetailRecord | null>('/query/pay/order-sub/return-detail'),
+  QUERY_ORDER_SUB_REFUND_COMMODITYS: read<OfRefund, OrderGoods | null>('/query/pay/order-sub/return-commoditys'),
+
+  GET_ORDER_GUARANTEE_ORDER_PROTOCOL: read<OfOrder, Agreement | null>('/query/order/guaranteeorder/guarantee-order-protocol'),
+  USECASE_ORDER_MODIFY_GUARANTEE_ORDER_PROTOCOL: write<OfOrder & { securityAgreementUrl: string }>(
+    '/usecase/order/guaranteeorder/modify-guarantee-order-protocol',
+    quiet,
+  ),
 }

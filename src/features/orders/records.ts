@@ -165,3 +165,5 @@ export interface Deduction {
 }
 
 export const isIntentionOrder = ({ orderType }: Pick<OrderBasics, 'orderType'>) => orderType === OrderType.intention
+
+export const isInGroup = ({ mulitCustomerOrderId }: Pick<OrderSummary, 'mulitCustomerOrderId'>) => Number(mulitCustomerOrderId) > 0

@@ -1,6 +1,6 @@
 import type { Host } from '@/core/screen/host'
 import { add, cut, formatPriceText, nearestCent, sub, sum, type Amount } from '@/core/values/money'
-import { facts, type Fact } from '../facts'
+import { facts, type Fact } from '../blocks/facts'
 import { giftKindName, lotteryTotals, type GiftCharge, type LuckyDrawPrize, type PrizeAmounts } from '../prizes/records'
 import { BuyerType, type Deduction, type OrderDetailRecord } from '../records'
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { Fact } from '../facts'
+import type { Fact } from '../blocks/facts'
 import type { OrderDetailRecord, PaymentRecord } from '../records'
 import { groupDiscountCoupon, invoiceShipping, orderNumbers, paymentHistory, topStatus } from './sections'
 

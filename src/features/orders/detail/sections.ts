@@ -1,5 +1,5 @@
 import type { Host } from '@/core/screen/host'
-import { facts, type Fact } from '../facts'
+import { facts, type Fact } from '../blocks/facts'
 import { BuyerType, isIntentionOrder, SPECIAL_ORDER, type OrderDetailRecord, type PaymentRecord } from '../records'
 
 type Order = OrderDetailRecord
@@ -38,6 +38,16 @@ export function invoiceShipping(order: Order): Fact[] {
 
 const couponRule = ({ lowestAmount, deductionType, deductionValue }: Order['givesCouponList'][number]) =>
   `满${lowestAmount}元立${deductionType === 1 ? `减${deductionValue}元` : `享${deductionValue}折`}`
+
+export const guaranteed = ({ isGuaranteedOrder, orderVirtualStatus, hasPaid, amountGuaranteed = 0 }: Order): Fact[] =>
+  facts(
+    isGuaranteedOrder && {
+      label: '担保金额',
+      state: orderVirtualStatus === '已关闭' ? undefined : hasPaid ? { text: '已收款', tone: 'good' } : { text: '待收款', tone: 'warn' },
+      value: `¥ ${amountGuaranteed}`,
+      look: 'total',
+    },
+  )
 
 const payer = (order: Order, name: string | undefined): Fact | false =>
   !isIntentionOrder(order) && order.buyerType === BuyerType.salesman && !order.isApplyDealerDiscount && { label: '付款方', value: name, badge: '业务员' }

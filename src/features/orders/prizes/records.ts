@@ -53,11 +53,11 @@ const asPrizes = { link: '查看清单', popupTitle: '奖品清单', tagName: '�
 
 /** The kinds of task prizes, under the names that the amounts know them by. */
 export const prizeKinds = {
-  signInObj: { activityGiftFlag: 5, title: '签到奖品', bar: '签到奖品已领取', ...asPrizes },
-  conventionObj: { activityGiftFlag: 6, title: '常规任务奖品', bar: '常规任务奖品已领取', ...asPrizes },
+  signInObj: { activityGiftFlag: 5, icon: 'calendar', title: '签到奖品', bar: '签到奖品已领取', ...asPrizes },
+  conventionObj: { activityGiftFlag: 6, icon: 'task', title: '常规任务奖品', bar: '常规任务奖品已领取', ...asPrizes },
   exchangeObj: {
-    activityGiftFlag: 4, title: '奖励金商城兑换商品', bar: '奖励金商城已兑换商品清单', link: '查看', popupTitle: '奖励金商城兑换商品清单', tagName: '',
+    activityGiftFlag: 4, icon: 'store', title: '奖励金商城兑换商品', bar: '奖励金商城已兑换商品清单', link: '查看', popupTitle: '奖励金商城兑换商品清单', tagName: '',
   },
-}
+} as const
 
 export type PrizeKind = keyof typeof prizeKinds

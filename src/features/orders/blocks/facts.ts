@@ -1,3 +1,5 @@
+import type { Tone } from '@/kit/KvnTag.vue'
+
 /** A row of an order's or a refund's detail: its name at the left, its value at the right. */
 export interface Fact {
   label: string
@@ -6,6 +8,8 @@ export interface Fact {
   tag?: string
   /** Stands behind the value. */
   badge?: string
+  /** Stands before the value. */
+  state?: { text: string; tone: Tone }
   /** A former amount before the value. */
   struck?: string
   look?: 'price' | 'faint' | 'total'

@@ -1,0 +1,47 @@
+import { expect, it, vi } from 'vitest'
+import { shownToast } from '@/core/feedback/toast'
+import { succeeded, type ApiResult } from '@/core/requests/results'
+import { fakeHost } from '@/core/screen/fakeHost'
+import type { Host } from '@/core/screen/host'
+import type { AnyOrder } from '../records'
+import type { OrderButtonKey } from './getOperatingButton'
+import { handlers } from './handlers'
+
+/** What a tap leads to, when every question is answered with yes. */
+async function tap(key: OrderButtonKey, more: Partial<AnyOrder>, app: Host['app'], answer: ApiResult = succeeded(true)) {
+  const steps: unknown[] = []
+  const host = fakeHost((path, input) => (steps.push([path.split('/').at(-1), input]), answer), app)
+  host.confirm = async ({ message }) => !!steps.push(String(message).slice(-7))
+  const place = { host, update: vi.fn(async () => steps.push('update')), showPopup: ({ kind }: { kind: string }) => steps.push(kind) }
+  await handlers[key]({ id: '1', customerId: 'c', ...more } as AnyOrder, place)
+  return [...steps, ...host.opened]
+}
+
+const partPaid = { completedAmount: 5, payMethodName: '微信' }
+const group = { isMulitPay: true, mulitCustomerOrderRelateOrderBaseInfo: [{ customerName: '甲', orderNo: '2' }] }
+const refused = succeeded({ success: false, errorMsg: '不能开票' })
+
+it.each<[OrderButtonKey, Partial<AnyOrder>, Host['app'], unknown[], ApiResult?]>([
+  ['ImmediatePayment', { orderPayType: 3 }, 'framework', [['BankPay', { OrderId: '1', payType: 1, go: 1 }]]],
+  ['ImmediatePayment', { orderPayType: 1 }, 'main', [['/SelectPay', { OrderId: '1', isMaterialStoreCity: false }]]],
+  ['CancelOrder', partPaid, 'framework', ['是否取消订单？', ['apply-refund', { id: '1', isMulitPay: false }], 'update']],
+  ['CancelOrder', { ...partPaid, ...group }, 'main', ['是否取消订单？', ['apply-refund', { id: '1' }], 'update']],
+  ['CancelOrder', { ...partPaid, payMethodName: '余额支付' }, 'main', [['CancelOrder', { id: '1' }]]],
+  ['CancelOrder', group, 'framework', ['订单，共1个。', ['CancelOrder', { id: '1', isMulitPay: true }]]],
+  ['RequestRefund', {}, 'main', ['额将原路返回）', ['apply-refund', { id: '1' }]], succeeded(null)],
+  ['Invoice', { invoiceType: 0 }, 'main', ['invoice']],
+  ['Invoice', { invoiceType: 0 }, 'framework', [['invoicing-foundation-verify', { orderId: '1' }]], refused],
+  [
+    'Invoice',
+    { invoiceType: 0, invoiceApplyStatus: 4, orderInvoiceCustomerId: 'i' },
+    'framework',
+    [['LookInvoiceInfo', { id: '1', customerId: 'c', invoiceCustomerId: 'i' }]],
+  ],
+  ['CompensationDamages', { processingStatus: 3, damageCompensationId: 'd' }, 'framework', [['CompensationDetails', { id: 'd' }]]],
+  ['CompensationDamages', { processingStatus: 2 }, 'framework', [['OrderAfterSales', expect.objectContaining({ isJump: true })]]],
+])('%s of %j in %s', async (key, order, app, steps, answer = undefined) => expect(await tap(key, order, app, answer)).toEqual(steps))
+
+it('does not call a refund done that the server has only heard of', async () => {
+  await tap('RequestRefund', {}, 'main', { ...succeeded(false), msg: '订单已出库' })
+  expect(shownToast()?.text).toBe('订单已出库')
+})

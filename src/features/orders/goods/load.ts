@@ -1,0 +1,24 @@
+import { mapResult, succeeded } from '@/core/requests/results'
+import type { Host } from '@/core/screen/host'
+import { orderEndpoints } from '../endpoints'
+import { goodsBlocks, groupGoods, labelledIds } from './groups'
+
+const LABELS_AT_ONCE = 50
+
+export async function loadOrderGoods(host: Host, orderId: string, buyerType: number) {
+  const answer = await host.ask(orderEndpoints.QUERY_ORDER_COMMODITYS, { orderId })
+  if (!answer.success) return answer
+  const goods = answer.data ?? {}
+  return succeeded(goodsBlocks(groupGoods(goods, await getGoodsTags(host, labelledIds(goods))), 'order', buyerType))
+}
+
+export const loadRefundGoods = async (host: Host, refund: { id: string; isReturnBank?: boolean }, buyerType: number) =>
+  mapResult(await host.ask(orderEndpoints.QUERY_ORDER_SUB_REFUND_COMMODITYS, refund), goods => goodsBlocks(groupGoods(goods ?? {}), 'refund', buyerType))
+
+/** Labels that don't come are done without. */
+async function getGoodsTags(host: Host, all: string[]) {
+  const inBatches = Array.from({ length: Math.ceil(all.length / LABELS_AT_ONCE) }, (_, at) => all.slice(at * LABELS_AT_ONCE, (at + 1) * LABELS_AT_ONCE))
+  const batches = host.app === 'main' ? [all] : inBatches
+  const answers = await Promise.all(batches.map(ids => host.ask(orderEndpoints.QUERY_COMMODITY_LABEL_BY_IDS, { ids })))
+  return answers.flatMap(answer => (answer.success && answer.data) || [])
+}
