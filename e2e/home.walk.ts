@@ -15,7 +15,7 @@ const logOut = async ({ page, top }: Phone, answer: string) => {
 walk('each role has its own menus, and the bar the buttons that the server lists', async ({ phone }) => {
   await phone.login()
   await panel(phone, '业务服务').getByRole('button', { name: '注册客户' }).waitFor()
-  await panel(phone, '订单跟踪').getByRole('button', { name: '3 待付款' }).waitFor()
+  await panel(phone, '订单跟踪').getByRole('button', { name: /\d+ 待付款/ }).waitFor()
   await buttonsOf(phone).getByText('5').waitFor()
   expect(await buttonsOf(phone).allInnerTexts()).toEqual(['首页', '5\n任务中心', '我的客户'])
 

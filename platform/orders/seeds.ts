@@ -119,10 +119,10 @@ export const seeds = (): [customer: string, status: OrderStatus, hoursAgo: numbe
 
   // From 39: of colleagues.
   ['益民大药房', unpaid, 8, { ...dealt(chronic), by: '刘洋' }],
-  ['同德诊所', unpaid, 10, { lines: lines(cold), isApplyDealerDiscount: true }],
+  ['同德诊所', unpaid, 10, { ...dealt(cold), isApplyDealerDiscount: true }],
   ['保和堂药店', paid, 40, dealt(chronic)],
   ['滨江仁和诊所', shipped, 90, { lines: lines(cold) }],
-  ['月湖诊所', unpaid, 11, { lines: lines({ ...cold, ...chronic }), isApplyDealerDiscount: true }],
+  ['月湖诊所', unpaid, 11, { ...dealt({ ...cold, ...chronic }), isApplyDealerDiscount: true }],
 
   // 44 and 45: for invoices and bills that are made out again.
   ['仁济大药房（人民路店）', completed, 200, { lines: lines(chronic), invoiceCustomerId: '8200000000000000008', ...invoiced(4, 2) }],

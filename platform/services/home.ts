@@ -119,15 +119,6 @@ export const routes: Routes = {
     const totals: Record<string, number> = { 1007: customersWithProblems(user!).length, 1008: awaiting(user!).length }
     return ok((body as string[]).map(menuCode => ({ menuCode, total: totals[menuCode] ?? 0 })))
   },
-  'GET /query/order/orderapp/bus-order-app-total-statistics': ({ user }) => {
-    const { awaitPay = 0, awaitExwarehouse = 0, awaitReceiving = 0 } = waitingFor(user!)
-    return ok({ awaitPayCount: awaitPay, awaitExwarehouseCount: awaitExwarehouse, awaitReceivingCount: awaitReceiving })
-  },
-  'GET /query/pay/order-sub/return-count': ({ user }) => ok(waitingFor(user!).afterSale ?? 0),
-  'GET /query/coupon/guarantee-order-wait-count': ({ user }) => {
-    const { guaranteed = 0, collected = 0 } = waitingFor(user!)
-    return ok({ waitCount: guaranteed, alreadyCount: collected })
-  },
   'GET /query/performance/promote-task/task-hall-count': ({ user }) => ok(waitingFor(user!).visitTasks ?? 0),
   'GET /query/performance/task-info/count': ({ user }) => ok(waitingFor(user!).orderTasks ?? 0),
 

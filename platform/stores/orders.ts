@@ -5,7 +5,7 @@ import { BuyerType, OrderStatus, OrderType, type Order, type Refund } from '../o
 import { orderId, seeds, type Seed } from '../orders/seeds'
 import { records } from '../records'
 import { Refusal } from '../service'
-import { addBill, closeBill, PaidBy, PayType, type BillTerms, type Payment } from './bills'
+import { addBill, closeBill, findBill, PaidBy, PayType, type BillTerms, type Payment } from './bills'
 import { areaNameOf, customerNamed, customersOf, needCustomer } from './customers'
 import { takeStock, TIME } from './goods'
 import { salesmanNamed, type Salesman } from './salesmen'
@@ -99,13 +99,14 @@ export function openBill(order: Order, terms?: Partial<BillTerms>) {
   })
   bill.payments.forEach(payment => take(payment, false))
 
-  function take({ paidBy, amount, time, number }: Payment, isSettled: boolean) {
+  function take(payment: Payment, isSettled: boolean) {
+    const { paidBy, amount, time, number } = payment
     for (const one of all) {
       const share = all.length > 1 ? one.fee.actualAmount : amount
       one.orderPayType = paidBy
       one.payments.push({ orderPayType: paidBy, amount: share, time: dayjs(time).format(TIME), serialNumber: number })
       if (isSettled) one.status = OrderStatus.paid
-      if (isSettled && one !== order) closeBill(PayType.order, one.id)
+      if (one !== order) findBill(PayType.order, one.id)?.payments.push(payment)
     }
   }
 }

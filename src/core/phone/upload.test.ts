@@ -73,6 +73,7 @@ it.each<[app: 'main' | 'framework', type: string, bytes: number, options: Upload
   ['main', 'application/pdf', 12 * MB, { compress: true }, 12 * MB],
   ['main', 'image/webp', 10, {}, '文件格式不对'],
   ['framework', 'application/pdf', 10, {}, '图片格式错误'],
+  ['framework', 'application/pdf', 10, { isPdf: true }, 10],
   ['framework', 'image/jpeg', 12 * MB, { compress: true }, '单张图片不能超过10M'],
 ])('%s: %s of %i bytes, %o → %s', async (app, type, bytes, options, sent) => {
   const address = await ossUpload(host(app), file('a', type, bytes), options)

@@ -14,6 +14,8 @@ export interface UploadOptions {
   bucket?: Bucket
   /** The main app makes large pictures smaller, and takes files of any size. */
   compress?: boolean
+  /** The app has made a PDF of its own; else the sub-app takes pictures alone. */
+  isPdf?: boolean
 }
 
 interface UploadPolicy {
@@ -66,7 +68,7 @@ async function upload(host: Host, file: File, options: UploadOptions): Promise<s
 
   const policy = await host.ask(UPLOAD_POLICY, { bucketName: isTestBuild() ? `${bucket}-test` : bucket })
   if (!policy.success) return
-  if (!way.types.some(type => file.type.includes(type))) return void toast(way.wrongType)
+  if (!(options.isPdf ? ['pdf'] : way.types).some(type => file.type.includes(type))) return void toast(way.wrongType)
   if (!compress && file.size > LARGEST_BYTES) return void toast('单张图片不能超过10M')
 
   const content = compress ? await compressed(host, file) : file
