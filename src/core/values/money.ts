@@ -8,6 +8,7 @@ export const add = (a: Amount, b: Amount, decimals?: number) => rounded(exact(a)
 export const sub = (a: Amount, b: Amount, decimals?: number) => rounded(exact(a).minus(exact(b)), decimals)
 export const mul = (a: Amount, b: Amount, decimals?: number) => rounded(exact(a).times(exact(b)), decimals)
 export const div = (a: Amount, b: Amount, decimals?: number) => rounded(exact(a).div(exact(b)), decimals)
+export const sum = (amounts: readonly Amount[]) => amounts.reduce((total: number, amount) => add(total, amount), 0)
 
 /** What is typed may be no more than the beginning of a number. */
 const exact = (amount: Amount) => new Big(!amount || /^-?\.?$/.test(String(amount)) ? 0 : amount)

@@ -1,4 +1,4 @@
-import { _showProductProfit, formatNum, mul, type Amount } from '@/core/values/money'
+import { div, formatNum, mul, sub, type Amount } from '@/core/values/money'
 import type { Tone } from '@/kit/KvnTag.vue'
 import { BuyerType } from '../records'
 import type { Pictured } from './marks'
@@ -46,6 +46,8 @@ const lowerThePrice: (number | undefined)[] = [ActivityType.special, ActivityTyp
 const present = <T>(...all: (T | false | undefined | null | '' | 0)[]) => all.filter((one): one is T => !!one)
 const tag = (holds: unknown, text: string | undefined, tone: Tone) => !!holds && !!text && { text, tone }
 const priceText = (price: Amount) => (Number(price) ? formatNum(price) : '0.00')
+
+const _showProductProfit = (retail: Amount, price: Amount) => (Number(retail) && Number(price) ? div(mul(sub(retail, price), 100), retail, 0) : 0)
 
 const factsOf = ({ manufacturer, specifications = '', unit = '', expiryDate }: Partial<OrderGoodsLine>) =>
   present(manufacturer, `${specifications}/${unit}`, expiryDate && `效期优于${expiryDate}`)
