@@ -87,7 +87,7 @@ export function detailOf(order: Order) {
     amountGuaranteed: order.guarantee && amountGuaranteed(order),
     hasPaid: order.guarantee?.hasPaid,
     productList: order.lines,
-    fee,
+    fee: order.orderType === OrderType.intention ? { ...fee, payableAmount: fee.actualAmount } : fee,
     givesCouponList: order.coupons ?? [],
     orderReturnCouponList: order.returnedCoupons ?? [],
     isJuhuasuan: !!groupDiscount,
