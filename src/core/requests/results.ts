@@ -66,3 +66,16 @@ export const fromLegacy = (body: LegacyApiResult): ApiResult & LegacyApiResult =
   data: body.Data,
   msg: body.Msg ?? '',
 })
+
+/** For a command that has gone through only where its `data` says so too. Otherwise the user is told why not. */
+export function isGranted(answer: ApiResult, otherwise = '提交失败'): boolean {
+  if (!answer.success) explain(answer, otherwise)
+  else if (!answer.data) toast(answer.msg || otherwise)
+  return answer.success && !!answer.data
+}
+
+/** The same on the way of an answer that goes on to a list or a record: `host.ask(…).then(explained('查询失败'))`. */
+export const explained = (otherwise?: string) => <T>(answer: ApiResult<T>) => {
+  if (!answer.success) explain(answer, otherwise)
+  return answer
+}

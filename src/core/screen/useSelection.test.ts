@@ -31,3 +31,10 @@ it('follows its rows through reloads', () => {
   chosen.toggleAll()
   expect(chosen.rows).toEqual([])
 })
+
+it.each([[1, [3], true], [2, [1, 2], false]])('with a limit of %i, three taps choose %j', (limit, ids, mayChooseMore) => {
+  const list = { rows: [open(1), open(2), open(3)], id: (row: Row) => row.id }
+  const chosen = useSelection(list, undefined, limit)
+  list.rows.forEach(chosen.toggle)
+  expect([chosen.rows.map(row => row.id), chosen.mayChoose(open(4))]).toEqual([ids, mayChooseMore])
+})

@@ -13,6 +13,8 @@ export interface Selection<T> {
   has: (row: T) => boolean
   mayChoose: (row: T) => boolean
   toggle: (row: T) => void
+  /** Those that may be chosen join what is chosen already. */
+  add: (rows: readonly T[]) => void
   /** Chooses all rows held now, or none when all were chosen. */
   toggleAll: () => void
   clear: () => void
@@ -20,24 +22,27 @@ export interface Selection<T> {
 
 /**
  * The rows that the user has ticked. They are known by id: a list that loads again, or finds others, loses none. A row
- * that comes back as one that may not be chosen any more is dropped.
+ * that comes back as one that may not be chosen any more is dropped. With a limit of one, a tick moves to the row that is
+ * tapped; with a higher one, no more can be chosen once it is reached.
  */
-export function useSelection<T>(list: Choosable<T>, mayChoose: (row: T) => boolean = () => true): Selection<T> {
+export function useSelection<T>(list: Choosable<T>, isFit: (row: T) => boolean = () => true, limit = Infinity): Selection<T> {
   const ticked = shallowRef(new Map<PropertyKey, T>())
-  const choosable = computed(() => list.rows.filter(mayChoose))
+  const choosable = computed(() => list.rows.filter(isFit))
   const rows = computed(() => {
     const held = new Map(list.rows.map(row => [list.id(row), row]))
-    return [...ticked.value].map(([id, row]) => held.get(id) ?? row).filter(mayChoose)
+    return [...ticked.value].map(([id, row]) => held.get(id) ?? row).filter(isFit)
   })
   const chosen = computed(() => new Set(rows.value.map(list.id)))
   const has = (row: T) => chosen.value.has(list.id(row))
   const all = computed(() => choosable.value.length > 0 && choosable.value.every(has))
+  const mayChoose = (row: T) => isFit(row) && (limit === 1 || rows.value.length < limit || has(row))
+  const add = (more: readonly T[]) => choose([...rows.value, ...more.filter(isFit)])
 
-  return reactive({ rows, all, has, mayChoose, toggle, toggleAll, clear: () => choose([]) }) as Selection<T>
+  return reactive({ rows, all, has, mayChoose, add, toggle, toggleAll, clear: () => choose([]) }) as Selection<T>
 
   function toggle(row: T) {
     if (has(row)) choose(rows.value.filter(other => list.id(other) !== list.id(row)))
-    else if (mayChoose(row)) choose([...rows.value, row])
+    else if (mayChoose(row)) choose(limit === 1 ? [row] : [...rows.value, row])
   }
 
   function toggleAll() {

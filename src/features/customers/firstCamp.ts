@@ -7,6 +7,9 @@ import { read } from '@/core/requests/endpoints'
 
 const PLATFORM_SIGNATURE = read<{ appId: string; role: 2 }, { signature?: string }>('/PersonQuery/api/v1/LoginSignatureQuery/GetPlatformSignature')
 
+/** Whether a salesman's account is being closed; without an id, the user's own. */
+export const CHECK_LEAVING = read<{ id: string } | void, boolean>('/query/person/salesman/check-leaving')
+
 /** What the outside first-business app is opened for, and the address of the page there. */
 export const FirstCampPageMode = {
   firstCamp: 'firstCamp',

@@ -19,6 +19,10 @@ export const FirstOrderStatus = { underReview: 1, passed: 2, failed: 3, notSubmi
 
 export type QualificationType = '资质预警' | '资质过期' | ''
 
+/** What a search can look in. */
+export const searchFields = { customerName: '客户名称', accountName: '账号', contact: '联系人名字', address: '门店注册地址' }
+export type SearchField = keyof typeof searchFields
+
 /** A row of the list of customers. */
 export interface CustomerSummary {
   customerId: string
@@ -64,4 +68,63 @@ export interface FirstCampCustomer {
 export interface CustomerSuggestion {
   CustomerName: string
   Phone: string
+}
+
+/** An area in which the salesman has customers. */
+export interface CustomerArea {
+  id: string
+  fullName: string
+}
+
+/** A store's chain. */
+export interface ChainTreeData {
+  mainCustomerId?: string | null
+  mainCustomerName?: string | null
+  childs?: ChainBranch[] | null
+}
+
+export interface ChainBranch {
+  subCustomerId: string
+  subCustomerName: string
+  /** The store that was asked about. */
+  isMy?: boolean
+}
+
+export interface ChainRelFlags {
+  /** It can take no part in a chain. */
+  isMultPart: boolean
+  /** It is in one. */
+  isMultRel: boolean
+}
+
+/** A store's application for a chain. */
+export interface ChainBindAuditInfo {
+  isHaveApply: boolean
+  auditStatus: number
+  auditRecordId: string
+  mainCustomerId: string
+  /** The other store. */
+  customer?: { id: string; customerName: string } | null
+  count: number
+  /** The head office still lacks its first-business documents or its first order. */
+  isFristOrder?: boolean
+}
+
+/** The commercial company of a binding, or one of its stores. */
+export interface CommercialBinding {
+  customerName: string
+  isCommercialCompany: boolean
+  isCurrentStore: boolean
+  /** Only his own can a salesman unbind. */
+  isCurrentUserCustomer: boolean
+  commercialBindingId: string
+  commercialCompanyId: string
+  bindingStoreId: string
+}
+
+export interface FirstBusinessAuthState {
+  /** 1 under review, 3 rejected. */
+  auditStatus: number
+  isFirstAuthStatus: boolean
+  isSubmitAudit: boolean
 }

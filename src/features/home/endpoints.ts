@@ -1,10 +1,9 @@
 import { read } from '@/core/requests/endpoints'
 import type { PageRequest } from '@/core/screen/usePagedList'
-import type { BusinessMenuGroup, FirstSaleRemind, GuaranteeItem, HomeBanner, MenuBadge, SalesmanBasicInfo, StateNumber } from './records'
+import type { FirstSaleRemind, GuaranteeItem, HomeBanner, MenuBadge, SalesmanBasicInfo, StateNumber } from './records'
 
 export const homeEndpoints = {
   SALESMAN_BASIC_INFO: read<void, SalesmanBasicInfo | null>('/query/person/salesman/salesman-basic-info'),
-  BUSINESS_MENU: read<{ version: string }, BusinessMenuGroup[] | null>('/query/system/business-menu'),
   CLIENT_VERSION: read<{ enumClientType: number }, { currVersion: string }>('/query/system/clientversion'),
   ADVERTISEMENTS: read<{ TerminalType: 2; Position: 1 }, HomeBanner[]>('/query/content/advertisement/list'),
   MENU_BADGE: read<string[], MenuBadge[]>('/query/person/salesman/menu-badge', { by: 'post' }),
@@ -19,7 +18,6 @@ export const homeEndpoints = {
   ),
   GUARANTEE_LIST: read<PageRequest & { guaranteeStatus: 1 }, GuaranteeItem[] | null>('/query/balance/whitebar/guarantee-list'),
 
-  CHECK_LEAVING: read<void, boolean>('/query/person/salesman/check-leaving'),
   POCT_TOKEN: read<void, string>('/api/poct/salesman-poct-token'),
   GRANULES_URL: read<{ terminalType: 2 }, string | null>('/query/person/zykl/url'),
   PRICE_TAG_KEY: read<void, string>('/query/person/login/price-tag-login-key'),

@@ -1,9 +1,10 @@
+import type { MenuItem } from '@/core/session/businessMenu'
 import { _getFomatDate } from '@/core/values/dates'
 import type { Host } from '@/core/screen/host'
 import type { OpenArguments, Params, ScreenName } from '@/core/pages/screens'
 import type { MenuLabel } from './menuIcons'
 import { openConsignment, openCrp, openGranules, openLinkAi, openPoct, openPriceTag, registerBranchRoom, registerCustomer, showCancellation } from './outside'
-import type { MenuItem, StateNumber } from './records'
+import type { StateNumber } from './records'
 
 /** The home screen, as a menu entry sees it. */
 export interface Opener {

@@ -9,7 +9,7 @@ import { servicePhone } from '@/core/phone/servicePhone'
 import { auth } from '@/core/session/session'
 import { settings } from '@/core/settings'
 import { toast } from '@/core/feedback/toast'
-import { FirstCampPageMode, toFirstCampPage } from '@/features/customers/firstCamp'
+import { CHECK_LEAVING, FirstCampPageMode, toFirstCampPage } from '@/features/customers/firstCamp'
 import { shell } from '@/shell/current'
 import { homeEndpoints } from './endpoints'
 
@@ -23,7 +23,7 @@ function isSetUp(...needed: string[]): boolean {
 }
 
 export async function registerCustomer(host: Host) {
-  const leaving = await host.waitFor(host.ask(homeEndpoints.CHECK_LEAVING))
+  const leaving = await host.waitFor(host.ask(CHECK_LEAVING))
   if (!leaving.success || !host.isOnTop()) return
   if (leaving.data) toast('正在办理账号关闭中，无法注册用户')
   else await toFirstCampPage(host, FirstCampPageMode.registration)

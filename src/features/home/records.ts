@@ -9,18 +9,6 @@ export interface SalesmanBasicInfo {
   phone: string
 }
 
-/** One group of what the server lets the salesman open. */
-export interface BusinessMenuGroup {
-  /** Its title, by which it is known. */
-  remark: string
-  businessSyStemMenuOuts: MenuItem[]
-}
-
-export interface MenuItem {
-  menuCode: string
-  menuName: string
-}
-
 export interface MenuBadge {
   menuCode: string
   total: number

@@ -4,7 +4,7 @@ type Later =
   | 'AgreedCustomerRebate' | 'AnesthesiaPick' | 'CallBackGoodsList' | 'Category' | 'ClassicCasesList' | 'CodeList'
   | 'CouponMall' | 'CreditDetail' | 'CreditGuarantee' | 'ExpensiveCustomer' | 'GuaranteeOrderList'
   | 'MaterialStoreCity' | 'MyApprovalPick' | 'MyVisit' | 'OnlineService' | 'OrderAfterSales'
-  | 'OrderCustomer' | 'OverallCustomers' | 'PatrolScheme' | 'SelectControlType' | 'SignVisitList'
+  | 'PatrolScheme' | 'SelectControlType' | 'SignVisitList'
   | 'StatementView' | 'StockTaking' | 'StoreCheck' | 'TherapyPunchThoughList'
 
 declare module '@/core/pages/screens' {

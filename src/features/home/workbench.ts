@@ -5,6 +5,7 @@ import { appUpDateInit } from '@/core/phone/update'
 import { useRecord } from '@/core/screen/useRecord'
 import { mapResult, type ApiResult } from '@/core/requests/results'
 import { useLater } from '@/core/screen/useLater'
+import { BUSINESS_MENU } from '@/core/session/businessMenu'
 import { auth } from '@/core/session/session'
 import { settings } from '@/core/settings'
 import { fetchRemoteData, localFetch } from '@/features/messages/store'
@@ -110,7 +111,7 @@ function rememberSalesman({ id, divisionId, divisionName, departmentName, postNa
 const VERSION_TOO_OLD = 10_002
 
 async function loadMenus(host: Host): Promise<ApiResult<Menus>> {
-  const answer = await host.ask(homeEndpoints.BUSINESS_MENU, { version: settings.version })
+  const answer = await host.ask(BUSINESS_MENU, { version: settings.version })
   if (Number(answer.code) === VERSION_TOO_OLD) void appUpDateInit()
   return mapResult(answer, groups => Object.fromEntries((groups ?? []).map(group => [group.remark, group.businessSyStemMenuOuts])))
 }

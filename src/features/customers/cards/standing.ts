@@ -1,5 +1,5 @@
 import type { Tone } from '@/kit/KvnTag.vue'
-import { FirstOrderStatus, type CustomerSummary, type QualificationType } from '../records'
+import { FirstOrderStatus, type CustomerSummary, type QualificationType, type ShortCustomer } from '../records'
 
 export interface Badge {
   tag: string
@@ -39,3 +39,7 @@ export function problemBadge(statusName: string): Badge | undefined {
 const MOST_DAYS = 200
 export const daysText = (days: number) => (days > MOST_DAYS ? `${MOST_DAYS}+` : String(days))
 export const idleText = (days: number | null | undefined) => (days && days > 0 ? `${daysText(days)}天未下单` : '')
+
+/** A row of the list as the short card shows it. */
+export const shortOf = ({ customerName, isEnable, isBindDigestion, digestionName, address }: CustomerSummary): ShortCustomer =>
+  ({ customerName, enable: isEnable, digestionManagerName: isBindDigestion ? digestionName : '', address })

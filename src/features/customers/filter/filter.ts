@@ -117,3 +117,10 @@ export function refusalOf(draft: Draft): string | undefined {
   }
   if (isReversed(draft.startTime, draft.endTime)) return '开始时间不能大于结束时间'
 }
+
+const flags: Record<string, boolean> = { 启用: true, 禁用: false, 已绑定: true, 未绑定: false }
+/** A choice between two as the server takes it; empty where none was made. */
+export const flagOf = (choice: string): boolean | '' => flags[choice] ?? ''
+
+const certificationCodes: Record<string, string> = { 认证中: '1', 已认证: '2', 未提交: '4' }
+export const stateCodes = ({ states }: CustomerFilter) => states.map(state => certificationCodes[state] ?? '3')

@@ -1,0 +1,31 @@
+import { watch } from 'vue'
+import type { Selection } from '@/core/screen/useSelection'
+
+/** The same selection, whose "全选" also takes the rows of later pages: until a tick is taken back, or the list starts over. */
+export function alsoLaterRows<T>(selection: Selection<T>, list: { readonly rows: readonly T[] }): Selection<T> {
+  let takesAll = false
+  watch(() => list.rows, (rows, before) => {
+    takesAll &&= rows[0] === before[0]
+    if (takesAll) selection.add(rows)
+  })
+
+  return {
+    ...selection,
+    get rows() {
+      return selection.rows
+    },
+    get all() {
+      return selection.all
+    },
+    toggle(row) {
+      takesAll = false
+      selection.toggle(row)
+    },
+    toggleAll() {
+      takesAll = !selection.all
+      // What was chosen in earlier searches is out of sight, and stays.
+      if (takesAll) selection.add(list.rows)
+      else list.rows.filter(selection.has).forEach(selection.toggle)
+    },
+  }
+}

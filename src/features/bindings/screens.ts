@@ -1,0 +1,44 @@
+import { asFlag, asNumber } from '@/core/pages/params'
+import type { NoParams, ScreenRow } from '@/core/pages/screens'
+import type { CommercialBinding } from '@/features/customers/records'
+import type { BindingType, DigestionManager } from './people/records'
+
+declare module '@/core/pages/screens' {
+  interface Screens {
+    ChainChoose: NoParams
+    /** Of the store nothing more: the sub-app writes it into its address. `isSecondStep`: it is in a chain already. */
+    ChainSetting: { id: string; customerName: string; customerType: number; isSecondStep?: boolean }
+    BindSuccess: { MianOfficeId: string }
+    '/BusinessBind': NoParams
+    BusinessBindInfoDetail: { childData: CommercialBinding[]; company?: CommercialBinding }
+    ChooseBindDigestionCustomer: { id: string; type: BindingType; isAssistant?: boolean }
+    /** With it, "返回" is one page back; without, the tab of customers. */
+    BindDigestionSuccess: { fromPage?: 'ChooseBindDigestionCustomer' }
+    /** It binds the customers; with a department it is a picker of speakers. */
+    DigestionList: { customerIds: string[] } | { departmentId: string }
+    MedicalAssistant: { id: string }
+    ConfirmToSelectCustomerList: { selectList: { customerId: string }[] }
+  }
+  interface Pickers {
+    DigestionList: DigestionManager
+  }
+}
+
+export const rows: ScreenRow[] = [
+  { name: 'ChainChoose', path: '/ChainChoose', load: () => import('./chains/ChainChoose.vue') },
+  {
+    name: 'ChainSetting',
+    path: '/ChainSetting',
+    keepAlive: true,
+    props: params => ({ ...params, customerType: asNumber(params.customerType), isSecondStep: asFlag(params.isSecondStep) }),
+    load: () => import('./chains/ChainSetting.vue'),
+  },
+  { name: 'BindSuccess', path: '/BindSuccess', keepAlive: true, props: params => ({ id: params.MianOfficeId }), load: () => import('./chains/BindSuccess.vue') },
+  { path: '/BusinessBind', load: () => import('./commercial/BusinessBind.vue') },
+  { name: 'BusinessBindInfoDetail', load: () => import('./commercial/BusinessBindInfoDetail.vue') },
+  { name: 'ChooseBindDigestionCustomer', load: () => import('./people/ChooseBindDigestionCustomer.vue') },
+  { name: 'BindDigestionSuccess', load: () => import('./people/BindDigestionSuccess.vue') },
+  { name: 'DigestionList', load: () => import('./people/DigestionList.vue') },
+  { name: 'MedicalAssistant', load: () => import('./people/MedicalAssistant.vue') },
+  { name: 'ConfirmToSelectCustomerList', load: () => import('./people/ConfirmToSelectCustomerList.vue') },
+]

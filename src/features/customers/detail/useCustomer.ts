@@ -1,0 +1,57 @@
+import { toast } from '@/core/feedback/toast'
+import { read } from '@/core/requests/endpoints'
+import { explained, failed, mapResult, succeeded } from '@/core/requests/results'
+import type { Host } from '@/core/screen/host'
+import { useRecord } from '@/core/screen/useRecord'
+import { BUSINESS_MENU } from '@/core/session/businessMenu'
+import { auth } from '@/core/session/session'
+import { settings } from '@/core/settings'
+import { customerEndpoints, type OfCustomer } from '../endpoints'
+import type { CommercialBinding } from '../records'
+import type { CustomerFirstSaleDetails, CustomerQualificationSummary, InvoiceTitles } from './records'
+
+const DETAILS = read<OfCustomer, CustomerFirstSaleDetails | null>('/query/person/customer-first-sale/details')
+const INVOICE_TITLES = read<OfCustomer, InvoiceTitles | null>('/query/aftersale/orderinvoice/search-coustomer-orderinvoiceinfo')
+const QUALIFICATION_INFO = read<OfCustomer, CustomerQualificationSummary | null>('/query/person/salesman/customer-qualification-info')
+const IS_PLACE_ORDER = read<void, boolean>('/query/person/salesman/is-place-order')
+const COMMERCIAL_BINDINGS = read<OfCustomer & { divisionId?: string }, CommercialBinding[] | null>(
+  '/query/person/commercial-binding/customer-commercial-binding-info',
+  { quiet: true },
+)
+
+const INCOMPLETE = '客户信息不完整'
+
+/** All that the detail reads. Each part comes and fails by itself; a poor line takes them in this order. */
+export function useCustomer(host: Host, customerId: string) {
+  const his = { customerId }
+  const record = useRecord(async () => {
+    const answer = await host.ask(DETAILS, his)
+    if (!answer.success) return answer
+    if (answer.data && String(answer.data.customerId) !== '0') return succeeded(answer.data)
+    toast(INCOMPLETE)
+    return failed(INCOMPLETE)
+  })
+  const header = useRecord(() => host.ask(QUALIFICATION_INFO, his))
+  const menuCodes = useRecord(async () =>
+    mapResult(await host.ask(BUSINESS_MENU, { version: settings.version }), groups =>
+      (groups?.find(({ remark }) => remark === 'Other')?.businessSyStemMenuOuts ?? []).map(({ menuCode }) => String(menuCode)),
+    ),
+  )
+  const isPlaceOrder = useRecord(() => host.ask(IS_PLACE_ORDER))
+  const bindings = useRecord(() => host.ask(COMMERCIAL_BINDINGS, { divisionId: auth.getDivisionId(), ...his }).then(explained()))
+  const authState = useRecord(() => host.ask(customerEndpoints.AUTH_STATUS, his))
+  const invoices = useRecord(() => host.ask(INVOICE_TITLES, his))
+
+  const chain = useRecord(async () => {
+    const [flags, tree, application] = await Promise.all([
+      host.ask(customerEndpoints.MULT_REL_CUSTOMER_ID, his),
+      host.ask(customerEndpoints.MULT_REL_ALL, his),
+      host.ask(customerEndpoints.BIND_AUDIT_INFO, his),
+    ])
+    if (!flags.success) return flags
+    if (flags.data?.isMultRel) return mapResult(tree, tree => ({ tree: tree ?? {}, application: undefined }))
+    return succeeded({ tree: undefined, application: application.success ? application.data : undefined })
+  })
+
+  return { record, header, menuCodes, isPlaceOrder, bindings, authState, invoices, chain }
+}
