@@ -71,8 +71,17 @@ const menus: Record<PostName, MenuCodes> = {
 /** The app has names of its own for the others. */
 const buttonNames: Record<string, string> = { 10: '首页', 20: '任务中心', 30: '我的客户', 40: '我的团队' }
 
+/** What each role may do in a customer's detail: the menu's group "Other". */
+const forManagers = '1060 1020 1070 1030 1040 1050 1090'
+const customerActions: Partial<Record<PostName, string>> = {
+  推广经理: '1010 1080 1060 1020 1070 1030 1040 1050',
+  片区经理: `1010 ${forManagers}`,
+  省区经理: forManagers,
+  副省区经理: forManagers,
+}
+
 const menuOf = ({ postName }: Salesman) =>
-  Object.entries(menus[postName as PostName]).map(([remark, codes]) => ({
+  Object.entries({ ...menus[postName as PostName], Other: customerActions[postName as PostName] ?? '1060 1040 1050' }).map(([remark, codes]) => ({
     remark,
     businessSyStemMenuOuts: codes
       .split(' ')
@@ -91,14 +100,6 @@ const guarantees = [
   { id: '8600000000000000002', customerName: '仁济大药房（人民路店）', guaranteeAmount: 2_860 },
   { id: '8600000000000000003', customerName: '城东社区卫生服务站', guaranteeAmount: 986.5 },
 ]
-
-const names = ['百姓缘大药房', '和平里中医诊所', '惠民诊所', '益民大药房', '南湖街道卫生院', '同仁堂里诊所', '春晖门诊部', '安康大药房']
-/** Customers who have ordered before their documents were complete. */
-const incomplete = Array.from({ length: 25 }, (_, place) => ({
-  customerId: `82000000000000001${place + 10}`,
-  customerName: `${names[place % names.length]}${place < names.length ? '' : `（${Math.ceil((place + 1) / names.length)}店）`}`,
-  firstOrderStatus: [0, 4, 3][place % 3],
-}))
 
 export const routes: Routes = {
   'GET /query/person/salesman/salesman-basic-info': ({ user }) => {
@@ -126,12 +127,7 @@ export const routes: Routes = {
     const { guaranteeStatus } = need(query, 'guaranteeStatus')
     return paged(guaranteeStatus === '1' && user!.postName === '省区经理' ? guarantees : [], query)
   },
-  'GET /PersonQuery/api/v1/CustomerQualificationsQuery/GetCustomerFirstSaleRemind/unpost-remind': ({ query, user }) => {
-    const { data, count } = paged(user!.postName === '片区经理' ? incomplete : [], query).body as { data: unknown; count: number }
-    return { body: { data, totalCount: count } }
-  },
 
-  'GET /query/person/salesman/check-leaving': ({ user }) => ok(user!.isLeaving),
   'GET /PersonQuery/api/v1/LoginSignatureQuery/GetPlatformSignature': ({ query, user }) => {
     need(query, 'appId', 'role')
     return { body: { signature: `signature-${user!.id}` } }

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { EmployeePost, type PostName } from '../../src/core/session/roles'
 import { records } from '../records'
+import { Refusal } from '../service'
 import { departmentById, departmentNamed, isWithin, pathTo } from './departments'
 
 /** One of the platform's field staff. */
@@ -127,6 +128,13 @@ export function closeAccount(salesman: Salesman, closedAt = daysAgo(0)) {
 }
 
 export const salesmanById = (id: unknown) => salesmen.current.find(salesman => salesman.id === id)
+
+/** For a request that names him: the server refuses an id that it doesn't know. */
+export function needSalesman(id: unknown): Salesman {
+  const salesman = salesmanById(id)
+  if (!salesman) throw new Refusal('业务员不存在')
+  return salesman
+}
 
 /** For seeds. */
 export const salesmanNamed = (name: string) => salesmen.current.find(salesman => salesman.name === name)!

@@ -1,5 +1,5 @@
 import { asFlag, asNumber } from '@/core/pages/params'
-import type { NoParams, ScreenRow } from '@/core/pages/screens'
+import type { ScreenRow } from '@/core/pages/screens'
 import type { CommercialBinding } from '@/features/customers/records'
 import type { BindingType, DigestionManager } from './people/records'
 

@@ -1,5 +1,5 @@
 import { asFlag, asNumber } from '@/core/pages/params'
-import type { Coming, NoParams, ScreenRow } from '@/core/pages/screens'
+import type { Coming, ScreenRow } from '@/core/pages/screens'
 import type { PlanningCandidate } from './planning/records'
 import type { CustomerSummary } from './records'
 

@@ -7,7 +7,7 @@ import { BUSINESS_MENU } from '@/core/session/businessMenu'
 import { auth } from '@/core/session/session'
 import { settings } from '@/core/settings'
 import { customerEndpoints, type OfCustomer } from '../endpoints'
-import type { CommercialBinding } from '../records'
+import type { ChainBindAuditInfo, ChainTreeData, CommercialBinding } from '../records'
 import type { CustomerFirstSaleDetails, CustomerQualificationSummary, InvoiceTitles } from './records'
 
 const DETAILS = read<OfCustomer, CustomerFirstSaleDetails | null>('/query/person/customer-first-sale/details')
@@ -42,15 +42,15 @@ export function useCustomer(host: Host, customerId: string) {
   const authState = useRecord(() => host.ask(customerEndpoints.AUTH_STATUS, his))
   const invoices = useRecord(() => host.ask(INVOICE_TITLES, his))
 
-  const chain = useRecord(async () => {
+  const chain = useRecord<{ tree?: ChainTreeData; application?: ChainBindAuditInfo | null }>(async () => {
     const [flags, tree, application] = await Promise.all([
       host.ask(customerEndpoints.MULT_REL_CUSTOMER_ID, his),
       host.ask(customerEndpoints.MULT_REL_ALL, his),
       host.ask(customerEndpoints.BIND_AUDIT_INFO, his),
     ])
     if (!flags.success) return flags
-    if (flags.data?.isMultRel) return mapResult(tree, tree => ({ tree: tree ?? {}, application: undefined }))
-    return succeeded({ tree: undefined, application: application.success ? application.data : undefined })
+    if (flags.data?.isMultRel) return mapResult(tree, tree => ({ tree: tree ?? {} }))
+    return succeeded({ application: application.success ? application.data : undefined })
   })
 
   return { record, header, menuCodes, isPlaceOrder, bindings, authState, invoices, chain }
