@@ -1,9 +1,9 @@
 import { asNumber } from '@/core/pages/params'
-import type { Coming, ScreenRow } from '@/core/pages/screens'
+import type { ScreenRow } from '@/core/pages/screens'
 import type { BusinessNature, InvoiceViewRecord } from './records'
 
 declare module '@/core/pages/screens' {
-  interface Screens extends Coming<'CustomerInfo'> {
+  interface Screens {
     /** The record comes as it is, or as `item`. */
     LookInvoiceInfo: (InvoiceViewRecord | { item: InvoiceViewRecord }) & { from?: 'outboundOrder' }
     ApplyInvoiceForm: { CustomerId: string; OrderId: string }
