@@ -13,11 +13,14 @@ export interface Selection<T> {
   has: (row: T) => boolean
   mayChoose: (row: T) => boolean
   toggle: (row: T) => void
-  /** Those that may be chosen join what is chosen already. */
-  add: (rows: readonly T[]) => void
   /** Chooses all rows held now, or none when all were chosen. */
   toggleAll: () => void
   clear: () => void
+}
+
+export interface RowSelection<T> extends Selection<T> {
+  /** Those that may be chosen join what is chosen already. */
+  add: (rows: readonly T[]) => void
 }
 
 /**
@@ -25,7 +28,7 @@ export interface Selection<T> {
  * that comes back as one that may not be chosen any more is dropped. With a limit of one, a tick moves to the row that is
  * tapped; with a higher one, no more can be chosen once it is reached.
  */
-export function useSelection<T>(list: Choosable<T>, isFit: (row: T) => boolean = () => true, limit = Infinity): Selection<T> {
+export function useSelection<T>(list: Choosable<T>, isFit: (row: T) => boolean = () => true, limit = Infinity): RowSelection<T> {
   const ticked = shallowRef(new Map<PropertyKey, T>())
   const choosable = computed(() => list.rows.filter(isFit))
   const rows = computed(() => {
@@ -38,7 +41,7 @@ export function useSelection<T>(list: Choosable<T>, isFit: (row: T) => boolean =
   const mayChoose = (row: T) => isFit(row) && (limit === 1 || rows.value.length < limit || has(row))
   const add = (more: readonly T[]) => choose([...rows.value, ...more.filter(isFit)])
 
-  return reactive({ rows, all, has, mayChoose, add, toggle, toggleAll, clear: () => choose([]) }) as Selection<T>
+  return reactive({ rows, all, has, mayChoose, add, toggle, toggleAll, clear: () => choose([]) }) as RowSelection<T>
 
   function toggle(row: T) {
     if (has(row)) choose(rows.value.filter(other => list.id(other) !== list.id(row)))
