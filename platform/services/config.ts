@@ -12,6 +12,13 @@ const values: Record<string, string> = {
   PriceTagMachineWeChatAppId: 'gh_price_tag',
 }
 
+/** The same for a division. The demo's divisions have all set them alike. */
+const divisionValues: Record<string, string> = {
+  /** Reprinted bills in one envelope. */
+  ReplenishPrintOutboundPostageMaxCount: '20',
+}
+
 export const routes: Routes = {
+  'GET /query/system/config/division-config-by-code': ({ query }) => ok(divisionValues[need(query, 'code', 'divisionId').code] ?? null),
   'GET /query/system/config/dispose-by-code': ({ query }) => ok(values[need(query, 'code').code] ?? null),
 }

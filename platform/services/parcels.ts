@@ -1,3 +1,4 @@
+import { hasLeft } from '../delivery/outboundBill'
 import { routeMap, traced, type Shipment } from '../delivery/parcels'
 import { OrderStatus, type Order } from '../orders/order'
 import { need, ok, originOf, page, type Fields, type Handler, type Routes } from '../service'
@@ -5,6 +6,7 @@ import { addressOf, needCustomer } from '../stores/customers'
 import { applications, HandleStatus } from '../stores/documents'
 import { ApplyStatus } from '../stores/invoices'
 import { needOrder } from '../stores/orders'
+import { mailOrders, type MailOrder } from '../stores/reprints'
 
 const CARRIER = '顺丰速运'
 const WITH_ORDER = '4'
@@ -31,17 +33,23 @@ function mailedFor(id: string): Shipment | undefined {
   return { waybill: `SF8${applyNumber.slice(2)}`, carrier: CARRIER, sentAt: time, address: addressOf(needCustomer(customerId)), hasArrived: handleStatus === HandleStatus.done }
 }
 
+const envelopeOf = (mail?: MailOrder): Shipment | undefined =>
+  mail?.logisticsNo ? { waybill: mail.logisticsNo, carrier: CARRIER, sentAt: mail.createTime, address: mail.to.areaName + mail.to.address, hasArrived: true } : undefined
+
 export const routes: Routes = {
   'GET /query/aftersale/logistics/orderlogistics-business': tracing((id, query) => {
     const order = needOrder(id)
     if (need(query, 'isInvoice').isInvoice === 'true') return order.invoiceApplyStatus === ApplyStatus.issued && { ...sentWith(order), waybill: `SF9${order.orderNo.slice(-12)}` }
-    const hasLeft = order.status === OrderStatus.shipped || order.status === OrderStatus.completed
-    return hasLeft && { ...sentWith(order), carrier: order.expressCompanyName, parcels: order.lines.length > 2 ? 2 : 1 }
+    return hasLeft(order) && { ...sentWith(order), carrier: order.expressCompanyName, parcels: order.lines.length > 2 ? 2 : 1 }
   }),
   'GET /query/aftersale/logistics/paper-first-auth-logistics': tracing((id, query) => {
     if (need(query, 'logisticsType').logisticsType !== WITH_ORDER) return mailedFor(id)
     const order = needOrder(id)
     return !!order.paperFirtAuthLogisticsNo && { ...sentWith(order), waybill: order.paperFirtAuthLogisticsNo }
   }),
+  'GET /query/aftersale/logistics/supplemental-print-delivery-order-logistics': tracing(id =>
+    envelopeOf(mailOrders.current.find(mail => mail.reprintIds.includes(id))),
+  ),
+  'GET /query/aftersale/logistics/outbound-or-diff-price-order-mail-logistic-infos': tracing(id => envelopeOf(mailOrders.current.find(mail => mail.id === id))),
   'GET /parcels/map': () => page(routeMap),
 }

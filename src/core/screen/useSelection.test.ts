@@ -19,6 +19,9 @@ it('follows its rows through reloads', () => {
   list.rows = [open(4)]
   expect(chosen.rows.map(row => row.id)).toEqual([1, 3])
   expect(chosen.all).toBe(false)
+  chosen.toggleAll()
+  chosen.toggleAll()
+  expect(chosen.rows.map(row => row.id)).toEqual([1, 3])
 
   // Somebody else has dealt with one meanwhile.
   list.rows = [{ id: 1, state: 'done' }, open(2), open(3)]

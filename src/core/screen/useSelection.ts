@@ -13,7 +13,7 @@ export interface Selection<T> {
   has: (row: T) => boolean
   mayChoose: (row: T) => boolean
   toggle: (row: T) => void
-  /** Chooses all rows held now, or none when all were chosen. */
+  /** Chooses all rows held now, or takes them out when all were chosen. What another search has found stays. */
   toggleAll: () => void
   clear: () => void
 }
@@ -49,7 +49,8 @@ export function useSelection<T>(list: Choosable<T>, isFit: (row: T) => boolean =
   }
 
   function toggleAll() {
-    choose(all.value ? [] : [...rows.value, ...choosable.value])
+    const held = new Set(list.rows.map(list.id))
+    choose(all.value ? rows.value.filter(row => !held.has(list.id(row))) : [...rows.value, ...choosable.value])
   }
 
   function choose(wanted: readonly T[]) {

@@ -7,7 +7,7 @@ type BillParams = Pick<Bill, 'OrderId'> & Partial<Bill>
 type ResultParams = Partial<Bill> & { PayWay?: string }
 
 declare module '@/core/pages/screens' {
-  interface Screens extends Coming<'MaterialOrderDetails' | 'ReprintOutboundBill'> {
+  interface Screens extends Coming<'MaterialOrderDetails'> {
     '/SelectPay': BillParams
     SelectPayNew: BillParams
     BankPay: BillParams
