@@ -9,7 +9,7 @@ const sources = {
 } satisfies Record<LogisticsTraceSource, unknown>
 
 function sourceOf({ from, isFromSupplementOutboundOrder, isFirstCampInfo }: Shipment): LogisticsTraceSource {
-  if (from && from in sources) return from
+  if (from && Object.keys(sources).includes(from)) return from
   return isFromSupplementOutboundOrder ? 'SupplementOutboundOrder' : isFirstCampInfo ? 'PaperFirstCamp' : 'OrderLogistics'
 }
 
