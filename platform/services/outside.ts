@@ -1,4 +1,5 @@
 import { waitingFor } from '../stores/counts'
+import { customerNamed } from '../stores/customers'
 import { salesmen } from '../stores/salesmen'
 import { need, page, type Routes } from '../service'
 
@@ -43,7 +44,7 @@ export const routes: Routes = {
     text: '客户在这里注册、提交首营资料。',
     ends: [
       ['提交注册申请', 'firstCampInfo_submit', registered('registCustomer', 'success')],
-      ['门店已建立', 'firstCampInfo_submit', registered('registCustomer', '8200000000000000099')],
+      ['门店已建立', 'firstCampInfo_submit', registered('registCustomer', customerNamed('春晖门诊部').id)],
       ['提交多分室', 'firstCampInfo_submit', registered('registBranchRoom')],
     ],
   }),

@@ -43,6 +43,8 @@ export const settings = {
   webChatSecret: outside('VITE_WEB_CHAT_SECRET', 'local'),
   /** The web app in which customers are registered and hand in their documents. */
   firstCampUrl: outside('VITE_FIRST_CAMP_URL', '/outside/firstCamp'),
+  /** Sent for a corrected store of the older road that has no receiving phone of its own. */
+  fallbackReceivingPhone: outside('VITE_FALLBACK_RECEIVING_PHONE', '13800000000'),
   /** Where the templates of a customer's papers lie, and the site from which he downloads the platform's own. */
   templateHost: outside('VITE_TEMPLATE_HOST', '/outside/templates'),
   profileDownloadSite: outside('VITE_PROFILE_DOWNLOAD_SITE', '/outside/profiles'),
