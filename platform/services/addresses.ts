@@ -1,3 +1,4 @@
+import { isYes } from '../fields'
 import { need, ok, Refusal, type Call, type Fields, type Routes } from '../service'
 import { addresses, addressesOf, needAddress, newAddressId } from '../stores/addresses'
 import { areaById } from '../stores/areas'
@@ -6,7 +7,7 @@ import { areaById } from '../stores/areas'
 function entered({ body, user }: Call) {
   const fields = need(body, 'receivingMan', 'phone', 'areaId', 'areaName', 'address')
   if (!areaById(fields.areaId)) throw new Refusal('收货地区不存在')
-  const isDefault = String((body as Fields).isDefault) === 'true'
+  const isDefault = isYes((body as Fields).isDefault)
   if (isDefault) addressesOf(user!).forEach(other => (other.isDefault = false))
   return { ...fields, isDefault }
 }

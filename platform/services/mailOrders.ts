@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { needTexts } from '../fields'
 import { fail, need, ok, paged, Refusal, type Routes } from '../service'
 import { needAddress } from '../stores/addresses'
 import { areaById } from '../stores/areas'
@@ -37,8 +38,8 @@ export const routes: Routes = {
   },
 
   'POST /usecase/aftersale/replenishpostapplyorder/create': ({ body, user }) => {
-    const { id, receiveAddressId, actualAmount } = need(body, 'id', 'receiveAddressId', 'actualAmount', 'replenishPrintOutboundOrderIdList')
-    const reprintIds = (body as { replenishPrintOutboundOrderIdList: string[] }).replenishPrintOutboundOrderIdList
+    const { id, receiveAddressId, actualAmount } = need(body, 'id', 'receiveAddressId', 'actualAmount')
+    const reprintIds = needTexts(body, 'replenishPrintOutboundOrderIdList')
     const to = { ...needAddress(user!, receiveAddressId) }
     const postage = postageTo(to.areaId)
     if (mailOrders.current.some(mail => mail.id === id)) return fail('申请已提交，请勿重复提交')

@@ -1,6 +1,7 @@
 import Big from 'big.js'
 import dayjs from 'dayjs'
 import { billOf, billPdf, deliveryLinesOf, hasLeft, SERVICE_CHARGE, summaryOf, TAX_PER_CENT } from '../delivery/outboundBill'
+import { holdsWord } from '../fields'
 import { total } from '../orders/lines'
 import { OrderType, type Order } from '../orders/order'
 import { fail, need, ok, originOf, paged, Refusal, type Call, type Fields, type Routes } from '../service'
@@ -16,10 +17,10 @@ const invoiceTypeNames = ['', '电子普通发票', '增值税专用发票']
 const orderAsked = ({ query }: Call) => needOrder(need(query, 'orderId').orderId)
 const reprintAsked = ({ query, user }: Call) => needOwn(reprints, user!, need(query, 'replenishPrintOutboundOrderId').replenishPrintOutboundOrderId)
 
-const isFound = ({ customerName, orderNo }: ReturnType<typeof summaryOf>, time: string, { condition = '', startTime = '', endTime = '9' }: Fields) =>
-  `${customerName} ${orderNo}`.includes(String(condition)) && time >= String(startTime) && time <= String(endTime)
+const isFound = ({ customerName, orderNo }: ReturnType<typeof summaryOf>, time: string, { condition, startTime = '', endTime = '9' }: Fields) =>
+  holdsWord(condition, customerName, orderNo) && time >= String(startTime) && time <= String(endTime)
 
-const isAmong = (flag: number, sum: unknown) => !sum || (flag & Number(sum)) > 0
+const isInSum = (flag: number, sum: unknown) => !sum || (flag & Number(sum)) > 0
 
 function hindrancesOf(order: Order): string[] {
   const isOver = (status: number) => status === ReprintStatus.refused || status === ReprintStatus.cancelled
@@ -88,7 +89,7 @@ export const routes: Routes = {
   },
   'GET /api/outsourcing/supplemental-print-delivery-order/detail': call => ok(billOf(orderAsked(call))),
   'GET /api/outsourcing/erp-delivery/details': call =>
-    paged(deliveryLinesOf(orderAsked(call)).filter(line => line.erpCommodityName.includes(String(call.query.erpCommodityName ?? ''))), call.query),
+    paged(deliveryLinesOf(orderAsked(call)).filter(line => holdsWord(call.query.erpCommodityName, line.erpCommodityName)), call.query),
   'GET /query/aftersale/orderoutbound/outbound-pdf-by-orderno': call => {
     const { orderNo } = need(call.query, 'orderNo')
     return ok([{ outboundFileName: `出库单${orderNo}`, url: `${originOf(call)}/papers/outbound.pdf?orderNo=${encodeURIComponent(orderNo)}` }])
@@ -108,7 +109,7 @@ export const routes: Routes = {
 
   'GET /query/aftersale/supplement-outbound/list': ({ query, user }) => {
     const rows = reprints.current.filter(({ salesmanId }) => salesmanId === user!.id).map(rowOf)
-    return paged(rows.filter(row => isFound(row, row.applyTime, query) && isAmong(row.type, query.type) && isAmong(row.status, query.status)), query)
+    return paged(rows.filter(row => isFound(row, row.applyTime, query) && isInSum(row.type, query.type) && isInSum(row.status, query.status)), query)
   },
   'GET /query/aftersale/supplement-outbound/app-details': detailOf,
   'GET /query/aftersale/supplement-outbound/commodities': call => {
