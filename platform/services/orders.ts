@@ -5,7 +5,6 @@ import { total } from '../orders/lines'
 import { BuyerType, OrderStatus, type Order } from '../orders/order'
 import { fail, need, ok, paged, type Call, type Fields, type Routes } from '../service'
 import { needCustomer } from '../stores/customers'
-import { goodsById } from '../stores/goods'
 import { closeOrder, openBill, ordersOf, paidWith } from '../stores/orders'
 import { fileRequest } from '../stores/requests'
 
@@ -45,11 +44,6 @@ export const routes: Routes = {
   'GET /query/order/orderapp/order-app-detail': call => ok(detailOf(orderAsked(call))),
   'GET /query/pay/order-pay-recored': call => ok(paymentsOf(orderAsked(call))),
   'GET /query/order/orderapp/order-app-commoditys': call => ok(goodsOf(orderAsked(call).lines)),
-  'POST /query/commodity/label/querycommoditylabelbyids': ({ body }) => {
-    const { ids = [] } = (body ?? {}) as { ids?: string[] }
-    return ok(ids.flatMap(id => goodsById(id) ?? []).map(({ id, otcFlag, isConsistentPraise }) => ({ commodityId: id, otcFlag, isConsistentPraise })))
-  },
-
   'POST /usecase/order/order-receiving': call => {
     orderToChange(call, 'orderId', OrderStatus.shipped).status = OrderStatus.completed
     return ok()
