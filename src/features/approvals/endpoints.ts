@@ -1,30 +1,44 @@
+import { read, write } from '@/core/requests/endpoints'
+import type { PageRequest } from '@/core/screen/usePagedList'
+import type { ApplicationRecord, ApprovalRecord, KindEntry, LegacyApprovalFilter, LegacyApprovalRecord } from './records'
+
+/** The query of a list and the body of a batch are made in `list/lists.ts`. */
+const list = (path: string) => read<object, ApprovalRecord[] | null>(path)
+const batch = (path: string) => write<object>(path)
+
 export const approvalEndpoints = {
-  PERSON_APPROVAL_STATISTICS: '/query/person/salesman/approval-statistics',
-  EMPLOYEE_SALE_MAN_LIST: '/api_employeefield/Employee/GetSaleManList',
-  CUSTOMER_REGISTER_COUNT: '/query/person/processaudit/my-customerregistration-count',
-  EMPLOYEE_CUSTOMER: '/api_employeefield/Employee/GetEmployeeCustomers',
-  OPEN_ACCOUNT_LIST: '/query/person/processaudit/my-openaccount-list',
-  MY_OVER_ALL_CUSTOMER_LIST: '/query/person/processaudit/my-overallplanningcustomer-list',
-  MY_CLOSE_ACCOUNT: '/query/person/processaudit/my-closeaccount',
-  MY_STORE_TRANSFER: '/query/person/processaudit/my-storetransfer',
-  MY_CUSTOMER_REGISTER: '/query/person/processaudit/my-customerregistration',
-  MY_PROCUREMENT_AUTHORIZATION: '/query/person/processaudit/my-procurementauthorization',
-  BIND_DIGESTION_AUDIT_LIST: '/query/person/processaudit/bind-digestion-audit-list',
-  CHAIN_AUDIT_LIST: '/query/person/customer/chain/audit-list',
-  EXCLUSIVER_AUDIT_LIST: '/query/person/processaudit/exclusiveregionalsalescontrols-audit-list',
-  CONTROL_AUDIT_LIST: '/query/person/processaudit/control-audit-list',
-  MEDICAL_BIND_AUDIT_INFO: '/query/person/processaudit/medical-assistant-bind-audit-info',
-  THERAPY_AUDIT_INFO: '/query/expandbusiness/therapy-penetration/audit-infos',
-  MY_AUDIT_LIST: '/query/person/processaudit/my-audit-list',
-  REGISTER_BATCH_AUDIT: '/usecase/person/processaudit/registration-customers-batch-audit',
-  CLOSE_BATCH_AUDIT: '/usecase/person/processaudit/close-account-batch-audit',
-  TRANSFER_BATCH_AUDIT: '/usecase/person/processaudit/customer-transfer-batch-audit',
-  PURCHASER_BATCH_AUDIT: '/usecase/person/processaudit/purchaser-batch-audit',
-  PROCESS_BATCH_AUDIT: '/usecase/person/processaudit/batch-audit',
-  CUSTOMER_REGISTER_NEW_SALESMAN: '/query/person/processaudit/customer-regist-new-salesman',
-  SELECT_LIST: 'query/person/salesman/select-list',
-  REGISTRATION_CUSTOMER_AUDIT: 'usecase/person/processaudit/registration-customers-audit',
-  GET_SALE_MAN_LIST: '/api_employeefield/Employee/GetSaleManList',
-  ENTRY_AUDIT_DETAIL: '/query/person/processaudit/entry-audit-detail',
-  OPEN_ACCOUNT_AUDIT: '/usecase/person/processaudit/open-account-audit',
+  PERSON_APPROVAL_STATISTICS: read<void, KindEntry[] | null>('/query/person/salesman/approval-statistics'),
+
+  MY_CUSTOMER_REGISTER: list('/query/person/processaudit/my-customerregistration'),
+  MY_PROCUREMENT_AUTHORIZATION: list('/query/person/processaudit/my-procurementauthorization'),
+  OPEN_ACCOUNT_LIST: list('/query/person/processaudit/my-openaccount-list'),
+  MY_CLOSE_ACCOUNT: list('/query/person/processaudit/my-closeaccount'),
+  MY_STORE_TRANSFER: list('/query/person/processaudit/my-storetransfer'),
+  CONTROL_AUDIT_LIST: list('/query/person/processaudit/control-audit-list'),
+  BIND_DIGESTION_AUDIT_LIST: list('/query/person/processaudit/bind-digestion-audit-list'),
+  CHAIN_AUDIT_LIST: list('/query/person/customer/chain/audit-list'),
+  EXCLUSIVER_AUDIT_LIST: list('/query/person/processaudit/exclusiveregionalsalescontrols-audit-list'),
+  MEDICAL_BIND_AUDIT_INFO: list('/query/person/processaudit/medical-assistant-bind-audit-info'),
+  THERAPY_AUDIT_INFO: list('/query/expandbusiness/therapy-penetration/audit-infos'),
+  MY_OVER_ALL_CUSTOMER_LIST: list('/query/person/processaudit/my-overallplanningcustomer-list'),
+  MY_AUDIT_LIST: list('/query/person/processaudit/my-audit-list'),
+  COMMERCIAL_BINDING_AUDIT_LIST: list('/query/person/processaudit/commercial-binding-audit-list'),
+
+  CUSTOMER_REGISTER_COUNT: read<{ queryType: number }, number>('/query/person/processaudit/my-customerregistration-count'),
+  REGISTER_BATCH_AUDIT: batch('/usecase/person/processaudit/registration-customers-batch-audit'),
+  PURCHASER_BATCH_AUDIT: batch('/usecase/person/processaudit/purchaser-batch-audit'),
+  CLOSE_BATCH_AUDIT: batch('/usecase/person/processaudit/close-account-batch-audit'),
+  TRANSFER_BATCH_AUDIT: batch('/usecase/person/processaudit/customer-transfer-batch-audit'),
+  PROCESS_BATCH_AUDIT: batch('/usecase/person/processaudit/batch-audit'),
+
+  MY_APPLY_INFOS: read<{ code: number[]; auditStatus: number } & PageRequest, ApplicationRecord[] | null>('/query/person/salesman/my-apply-infos', { by: 'post' }),
+  MY_APPLY_INFOS_STATISTICS: read<{ code: number[] }, { auditStatus: number; totalCount: number }[] | null>(
+    '/query/person/salesman/my-apply-info-statistics',
+    { by: 'post' },
+  ),
+
+  OLDER_LIST: read<{ IsApproval: boolean; PageSize: number; PageNum: number } & LegacyApprovalFilter, LegacyApprovalRecord[] | null>(
+    '/api_employeefield/EmployeeQuit/GetWaitApprovalDetails',
+    { by: 'post' },
+  ),
 }

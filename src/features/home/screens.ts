@@ -3,7 +3,7 @@ import type { Coming, ScreenRow } from '@/core/pages/screens'
 type Later =
   | 'AgreedCustomerRebate' | 'AnesthesiaPick' | 'CallBackGoodsList' | 'Category' | 'ClassicCasesList' | 'CodeList'
   | 'CouponMall' | 'CreditDetail' | 'CreditGuarantee' | 'ExpensiveCustomer' | 'GuaranteeOrderList'
-  | 'MaterialStoreCity' | 'MyApprovalPick' | 'MyVisit' | 'OnlineService' | 'OrderAfterSales'
+  | 'MaterialStoreCity' | 'MyVisit' | 'OnlineService' | 'OrderAfterSales'
   | 'PatrolScheme' | 'SelectControlType' | 'SignVisitList'
   | 'StatementView' | 'StockTaking' | 'StoreCheck' | 'TherapyPunchThoughList'
 

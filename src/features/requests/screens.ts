@@ -10,7 +10,7 @@ export type DetailScreen =
   | 'SaleCtrApprovalDetails' | 'TherapyPenetrationDetail' | 'TranlateCustomer' | '/BusinessApplyRefund'
 
 declare module '@/core/pages/screens' {
-  interface Screens extends Record<DetailScreen, ApprovalDetailParams>, Coming<'ChangeManager' | 'Group' | 'MyApproval' | 'SelectControlGroup'> {
+  interface Screens extends Record<DetailScreen, ApprovalDetailParams>, Coming<'ChangeManager' | 'Group'> {
     SimilarCustomer: { customerAuditId: string }
     ControlCustomerList: { Id: string; data?: AuditCustomer[] | null; from?: 'XHBD' | 'YHZLBD' | 'YHZLJB' }
     CustomersAppliedList: { id: string }

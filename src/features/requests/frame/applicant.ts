@@ -1,5 +1,5 @@
 import type { CreatedBy } from '../records'
 
 /** "李晓梅 | 杭州一片区(推广经理)" */
-export const applicantOf = ({ createByName, createByDepartmentName, createByPostName }: CreatedBy) =>
+export const applicantOf = ({ createByName = '', createByDepartmentName = '', createByPostName = '' }: Partial<CreatedBy>) =>
   `${createByName} | ${createByDepartmentName}(${createByPostName})`
