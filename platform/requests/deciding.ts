@@ -4,9 +4,6 @@ import type { Salesman } from '../stores/salesmen'
 import { whenPassed, whenRejected } from './effects'
 import './seeds'
 
-/** A form's values arrive as texts. */
-export const isTrue = (flag: unknown) => String(flag) === 'true'
-
 /** A purchase authorisation has an id of its own beside its audit record's. */
 export const ownIdOf = ({ id }: Request) => id.replace(/^84/, '87')
 

@@ -1,4 +1,5 @@
-import { decide, isTrue, needRequest, needTurn } from '../requests/deciding'
+import { isYes } from '../fields'
+import { decide, needRequest, needTurn } from '../requests/deciding'
 import { applicationRowOf, approvalRowOf } from '../requests/rows'
 import { need, ok, paged, Refusal, type Fields, type Handler, type Routes } from '../service'
 import { applicantOf, awaiting, decidedBy, kindNumbers, requests, Status, type Kind, type Request } from '../stores/requests'
@@ -57,7 +58,7 @@ const batch = (codes: string[], filterOf = (body: Fields) => body.query as Field
   const filter = filterOf(body as Fields)
   const { processAuditType: code } = need(filter, 'processAuditType')
   if (!codes.includes(code)) throw new Refusal('审批类型不正确')
-  const chosen = isTrue(isAll)
+  const chosen = isYes(isAll)
     ? narrowed(inList(code, awaiting(user!)), filter).filter(request => !hasSimilar(request))
     : (body as { auditRecordIds: string[] }).auditRecordIds.map(id => needRequest(id, code as Kind))
   chosen.forEach(request => needTurn(request, user!))

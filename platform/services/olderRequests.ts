@@ -1,4 +1,5 @@
-import { decide, isTrue, needRequest } from '../requests/deciding'
+import { isYes } from '../fields'
+import { decide, needRequest } from '../requests/deciding'
 import { customerIdsOf, customerRowsOf, nameOf, namesOf, opinionOf, personOf, reachedSteps, staff } from '../requests/facts'
 import { legacyFail, legacyOk, need, Refusal, type Call, type Fields, type Handler, type Routes } from '../service'
 import { awaiting, decidedBy, Status, type Request } from '../stores/requests'
@@ -39,7 +40,7 @@ export const routes: Routes = {
   'POST /api_employeefield/EmployeeQuit/GetWaitApprovalDetails': older(({ body, user }) => {
     const { IsApproval, PageSize, PageNum } = need(body, 'IsApproval', 'PageSize', 'PageNum')
     const { ApprovalCode, SeachKey = '', StartTime, EndTime } = body as Partial<Record<string, string>>
-    const rows = (isTrue(IsApproval) ? decidedBy(user!) : awaiting(user!))
+    const rows = (isYes(IsApproval) ? decidedBy(user!) : awaiting(user!))
       .flatMap(request => ((request.kind === 'MDZY' && ApprovalCode !== 'quit') || (request.kind === 'GBZH' && ApprovalCode !== 'exchange') ? [employeeRequestOf(request)] : []))
       .filter(({ SourceEmployeeName, CreateTime }) => SourceEmployeeName.includes(SeachKey) && CreateTime >= (StartTime || '') && CreateTime.slice(0, 10) <= (EndTime || '9'))
     return [rows.slice((Number(PageNum) - 1) * Number(PageSize), Number(PageNum) * Number(PageSize)), rows.length]
@@ -47,7 +48,7 @@ export const routes: Routes = {
   'GET /api_employeefield/EmployeeQuit/GetEmployeeApprovalDetails': older(({ query }) => [employeeRequestOf(needRequest(need(query, 'Id').Id, 'MDZY', 'GBZH'))]),
   'GET /api_employeefield/EmployeeQuit/SetApprovalDetails': older(({ query, user }) => {
     const { Id, Dealstatus } = need(query, 'Id', 'Dealstatus', 'Level')
-    decide(needRequest(Id, 'MDZY', 'GBZH'), user!, isTrue(Dealstatus), query.Opinion)
+    decide(needRequest(Id, 'MDZY', 'GBZH'), user!, isYes(Dealstatus), query.Opinion)
   }),
 
   'GET /api_employeefield/Employee/GetGoodsPassDetail': older(({ query }) => {
@@ -62,7 +63,7 @@ export const routes: Routes = {
   }),
   'POST /api_employeefield/Employee/GoodsChangePassAudit': older(({ body, user }) => {
     const { ApprovalRecordId, AuditStatus } = need(body, 'ApprovalRecordId', 'AuditStatus')
-    decide(needRequest(ApprovalRecordId, 'CXZD'), user!, isTrue(AuditStatus), (body as Fields).AuditResion)
+    decide(needRequest(ApprovalRecordId, 'CXZD'), user!, isYes(AuditStatus), (body as Fields).AuditResion)
   }),
 
   'GET /api_customers/CustomerControlGroup/AuditDetail': older(({ query }) => {
@@ -76,6 +77,6 @@ export const routes: Routes = {
   }),
   'PUT /api_customers/CustomerControlGroup/Audit': older(({ body, user }) => {
     const { Id, Result } = need(body, 'Id', 'Result')
-    decide(needRequest(Id, 'TCCY', 'JSQZ'), user!, isTrue(Result), (body as Fields).AuditContent)
+    decide(needRequest(Id, 'TCCY', 'JSQZ'), user!, isYes(Result), (body as Fields).AuditContent)
   }),
 }

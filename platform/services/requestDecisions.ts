@@ -1,4 +1,5 @@
-import { ALREADY_DECIDED, decide, isHisTurn, isTrue, needRequest, needTurn, ownIdOf } from '../requests/deciding'
+import { isYes } from '../fields'
+import { ALREADY_DECIDED, decide, isHisTurn, needRequest, needTurn, ownIdOf } from '../requests/deciding'
 import { levelOf } from '../requests/facts'
 import { fail, need, ok, Refusal, type Fields, type Handler, type Routes } from '../service'
 import { departmentById } from '../stores/departments'
@@ -11,8 +12,8 @@ const decision = <K extends Kind>(kinds: K[], take?: (request: Request<K>, body:
     const { auditRecordId, isPass } = need(body, 'auditRecordId', 'isPass')
     const request = needRequest(auditRecordId, ...kinds)
     needTurn(request as Request, user!)
-    if (isTrue(isPass)) take?.(request, body as Fields)
-    decide(request as Request, user!, isTrue(isPass), (body as Fields).remark)
+    if (isYes(isPass)) take?.(request, body as Fields)
+    decide(request as Request, user!, isYes(isPass), (body as Fields).remark)
     return ok(true)
   }
 
@@ -28,7 +29,7 @@ export const routes: Routes = {
   }),
   'PUT /usecase/person/processaudit/purchaser-audit': ({ body, user }) => {
     const { id, isPassed } = need(body, 'id', 'isPassed')
-    decide(needRequest(requestsOf('CGSQ').find(request => ownIdOf(request) === id)?.id, 'CGSQ'), user!, isTrue(isPassed), (body as Fields).remark)
+    decide(needRequest(requestsOf('CGSQ').find(request => ownIdOf(request) === id)?.id, 'CGSQ'), user!, isYes(isPassed), (body as Fields).remark)
     return ok(true)
   },
   'POST /usecase/person/processaudit/customer-transfer-audit': decision(['MDZY']),

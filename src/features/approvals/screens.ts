@@ -1,4 +1,4 @@
-import type { NoParams, ScreenRow } from '@/core/pages/screens'
+import type { ScreenRow } from '@/core/pages/screens'
 
 declare module '@/core/pages/screens' {
   interface Screens {

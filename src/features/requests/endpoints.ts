@@ -1,6 +1,5 @@
 import { read, write } from '@/core/requests/endpoints'
 import type { PageRequest } from '@/core/screen/usePagedList'
-import type { OrderDetailRecord } from '@/features/orders/records'
 import type * as R from './records'
 
 const detail = <Answer>(path: string) => read<{ auditRecordId: string }, Answer | null>(path)
@@ -32,7 +31,6 @@ export const requestEndpoints = {
     { therapyPenetrationDetail?: R.TherapyPlan | null; penetrationAuditRecords?: R.ProcessProgressStep[] | null } | null
   >('/query/expandbusiness/therapy-penetration/audit-detail'),
   SALE_MAN_REFUND_DETAIL: read<{ id: string }, R.Refund | null>('/query/balance/salesman-account-refund/detail'),
-  ORDER_APP_DETAIL: read<{ orderId: string }, OrderDetailRecord | null>('/query/order/orderapp/order-app-detail'),
 
   TRANSFER_CUSTOMERS: customers('/query/person/processaudit/transfer-customer-list'),
   DIGESTION_CUSTOMERS: customers('/query/person/digestionmanager/bind-customer-list'),
