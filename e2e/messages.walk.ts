@@ -14,7 +14,8 @@ walk('25 messages come in pages, and one that was opened is still read after a r
 
   const first = cards.first()
   await first.getByRole('button').tap()
-  await page.getByText('页面不存在').waitFor()
+  await top.getByText('订单编号').waitFor()
+  await top.getByRole('button', { name: '返回' }).tap()
   await first.getByLabel('未读').waitFor({ state: 'detached' })
   await expect.poll(async () => {
     await cards.last().scrollIntoViewIfNeeded()

@@ -56,13 +56,8 @@ export interface MaterialGoodsLine extends OrderGoodsLine {
   isOverallPlanning?: boolean
 }
 
-export const ActivityType = { special: 1, moneyOff: 2, gift: 3, rebate: 4, flash: 5, expiry: 6, exchange: 7 } as const
-
 /** The `activityMethod` of an activity that is about the whole order, not about one goods. */
 export const WHOLE_ORDER = 2
-
-/** The `activityMarketingType`: for everybody, or for goods that the customer has not bought yet. */
-export const Marketing = { ordinary: 1, notYetBought: 2 } as const
 
 export const GoodsType = { exchange: 1, gift: 2 } as const
 

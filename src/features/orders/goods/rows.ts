@@ -1,8 +1,9 @@
-import { div, formatNum, mul, sub, type Amount } from '@/core/values/money'
+import { _showProductProfit, formatNum, mul, type Amount } from '@/core/values/money'
+import { ActivityType, MarketingType } from '@/features/goods/activities/records'
 import type { Tone } from '@/kit/KvnTag.vue'
 import { BuyerType } from '../records'
 import type { Pictured } from './marks'
-import { ActivityType, GoodsType, Marketing, type GiftGoodsLine, type MaterialGoodsLine, type OrderGoodsLine } from './records'
+import { GoodsType, type GiftGoodsLine, type MaterialGoodsLine, type OrderGoodsLine } from './records'
 
 export interface RowTag {
   text: string
@@ -47,8 +48,6 @@ const present = <T>(...all: (T | false | undefined | null | '' | 0)[]) => all.fi
 const tag = (holds: unknown, text: string | undefined, tone: Tone) => !!holds && !!text && { text, tone }
 const priceText = (price: Amount) => (Number(price) ? formatNum(price) : '0.00')
 
-const _showProductProfit = (retail: Amount, price: Amount) => (Number(retail) && Number(price) ? div(mul(sub(retail, price), 100), retail, 0) : 0)
-
 const factsOf = ({ manufacturer, specifications = '', unit = '', expiryDate }: Partial<OrderGoodsLine>) =>
   present(manufacturer, `${specifications}/${unit}`, expiryDate && `效期优于${expiryDate}`)
 
@@ -73,7 +72,7 @@ export function orderRow(line: OrderGoodsLine, { isGift, buyerType, isSalesman, 
   }
   if (isSeal) return { ...row, marks: ['套餐'], sealTxt, facts: [], tags: [], end: `x${line.buyCount}` }
   if (isGift) return { ...row, marks: [], tags: tagsOf(line) }
-  const isNotYetBought = line.activityMarketingType === Marketing.notYetBought
+  const isNotYetBought = line.activityMarketingType === MarketingType.notPurchased
   return {
     ...row,
     marks: present(line.isNewProduct && '新品', line.commodityType === OWN_BRAND && '自有'),
@@ -110,13 +109,13 @@ const plainPicture = ({ commodityLogo, logo }: MaterialGoodsLine, tagName?: stri
 
 /** Materials have one set of marks, and neither a discount nor a ladder price on their picture. */
 const markedPicture = ({ commodityLogo, logo, activityType, activityRule }: MaterialGoodsLine) => ({
-  product: { commodityLogo, logo, activityType, activityRule, activityMarketingType: Marketing.ordinary },
+  product: { commodityLogo, logo, activityType, activityRule, activityMarketingType: MarketingType.ordinary },
 })
 
 /** The picture of a material among the first three of its order. */
 export function materialPicture(line: MaterialGoodsLine): Row['picture'] {
   const { commodityType, activityType } = line
-  if (commodityType === 0 && line.isGift && activityType === ActivityType.exchange) return plainPicture(line, '换购')
+  if (commodityType === 0 && line.isGift && activityType === ActivityType.tradeIn) return plainPicture(line, '换购')
   if ((commodityType === 1 || commodityType === 2) && activityType === ActivityType.gift) return plainPicture(line, '赠品')
   return markedPicture(line)
 }

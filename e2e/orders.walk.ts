@@ -1,0 +1,204 @@
+import dayjs from 'dayjs'
+import type { Locator } from 'playwright-core'
+import { expect } from 'vitest'
+import { orderId } from '../platform/orders/seeds'
+import { recordingShell, type RecordingShell } from '../src/shell/recording'
+import { walk, type Phone } from './walk'
+
+const LIST = '/query/order/orderapp/order-bus-list'
+const DETAIL = '/query/order/orderapp/order-app-detail'
+const REFUND = '/usecase/pay/order/apply-refund'
+const RECEIVING = '/usecase/order/order-receiving'
+
+const frameOf = ({ page }: Phone) => page.frameLocator('#newFrameWrap_id')
+const button = (within: Pick<Locator, 'getByRole'>, name: string) => within.getByRole('button', { name, exact: true })
+const heading = (within: Locator, name: string) => within.getByRole('heading', { name, exact: true })
+
+/** The card of a seeded order, whose number ends in the seed's. */
+const cardIn = (within: Locator, seed: number) => within.getByRole('article').filter({ hasText: new RegExp(`DD\\d{8}${String(seed).padStart(6, '0')}`) })
+
+/** Scrolls until it is drawn. */
+async function reach(within: Locator, seed: number) {
+  const card = cardIn(within, seed)
+  await expect.poll(async () => {
+    await within.getByRole('article').last().scrollIntoViewIfNeeded()
+    return card.count()
+  }).toBe(1)
+  return card
+}
+
+async function openInFrame(phone: Phone, path: string, params: Record<string, unknown>, account?: string) {
+  await phone.login(account)
+  await phone.page.evaluate(({ path, params }) => window.$openNewSys(path, params), { path, params })
+}
+
+walk('a filter holds on every tab, and a detail leaves tab and place as they were', async ({ phone, platform }) => {
+  const list = phone.topInFrame
+  const lastAsked = async () => (await platform.requests(LIST)).at(-1)?.query
+  const month = { payStartTime: dayjs().format('YYYY-MM-01'), payEndTime: dayjs().endOf('month').format('YYYY-MM-DD') }
+  await openInFrame(phone, '/MyOrder', { tabActive: 'awaitingShipment' })
+  for (const name of ['筛选', '付款时间', '本月', '确定']) await list.getByText(name, { exact: true }).tap()
+  await button(list, '已筛选').waitFor()
+  await expect.poll(lastAsked).toMatchObject({ ...month, orderState: '2', pageIndex: '1' })
+  await list.getByRole('tab', { name: '已完成' }).tap()
+  await expect.poll(lastAsked).toMatchObject({ ...month, orderState: '4' })
+  for (const name of ['已筛选', '重置', '确定']) await button(list, name).tap()
+  await expect.poll(lastAsked).not.toHaveProperty('payStartTime')
+
+  const card = await reach(list, 10)
+  await card.scrollIntoViewIfNeeded()
+  const place = await card.boundingBox()
+  await card.getByText('实付金额').tap()
+  await list.getByText('您的订单已完成～').waitFor()
+  await button(list, '返回').tap()
+  await list.getByRole('tab', { name: '已完成', selected: true }).waitFor()
+  await expect.poll(() => card.boundingBox()).toEqual(place)
+})
+
+walk('who has paid a part of his order cancels it once, by a double tap too; a colleague can’t', async ({ phone, platform }) => {
+  const detail = phone.topInFrame
+  await openInFrame(phone, '/OrderDetails', { id: orderId(12) })
+  await button(detail, '取消订单').tap()
+  await button(frameOf(phone), '确认').tap({ trial: true })
+  await phone.tapTwice(button(frameOf(phone), '确认'))
+  await frameOf(phone).getByText('操作成功').waitFor()
+  expect(await button(detail, '退款中').isDisabled()).toBe(true)
+  expect((await platform.requests(REFUND)).map(({ body }) => body)).toEqual([{ id: orderId(12), isMulitPay: false }])
+  expect(await platform.requests(DETAIL)).toHaveLength(2)
+
+  await button(detail, '返回').tap()
+  await phone.page.evaluate(id => window._go('OrderDetails', { id }), orderId(39))
+  await button(phone.top, '资料下载').waitFor()
+  expect(await phone.top.locator('footer').getByRole('button').allInnerTexts()).toEqual(['资料下载'])
+})
+
+walk('each guarantee order is shared with a PDF of its own, which is made once', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await phone.login()
+  await page.addInitScript(`window.phoneShell = (${recordingShell})(); window.phoneShell.modules.wxPlus = {}`)
+  await page.goto('/framework.html#/MyOrder')
+
+  async function share(seed: number) {
+    await button(await reach(top, seed), '查看担保协议').tap()
+    await button(top, '分享协议').tap()
+    await top.getByRole('dialog').waitFor({ state: 'detached' })
+    const [, card] = await page.evaluate(() => (window.phoneShell as RecordingShell).asked.findLast(([name]) => name === 'wxPlus.shareWebpage')!)
+    return card as { description: string; contentUrl: string }
+  }
+
+  const shared = [await share(15), await share(19)]
+  const heights = []
+  for (const { description, contentUrl } of shared) {
+    expect(decodeURI(contentUrl).endsWith(description.replace('-担保协议', '_担保单.pdf'))).toBe(true)
+    heights.push(Number((await (await fetch(contentUrl)).text()).match(/\/Height (\d+)/)?.[1]))
+  }
+  // The second has four more goods in its table.
+  expect(heights[1]! - heights[0]!).toBeGreaterThan(300)
+
+  await page.reload()
+  expect(await share(15)).toEqual(shared[0])
+  expect(await platform.requests('/storage')).toHaveLength(2)
+})
+
+walk('an order that was paid from its card shows so in its place, and the home screen counts one less', async ({ phone }) => {
+  const { page, top, topInFrame } = phone
+  await phone.login()
+  const waiting = top.getByRole('button', { name: /\d+ 待付款/ })
+  const before = parseInt(await waiting.innerText())
+  await waiting.tap()
+  const card = cardIn(topInFrame, 11)
+  await button(card, '立即支付').tap()
+  await topInFrame.getByLabel('支付宝支付').check()
+  const [payer] = await Promise.all([page.context().waitForEvent('page'), button(topInFrame, '立即支付').tap()])
+  await button(payer, '确认付款').click()
+  await payer.getByText('请返回应用').waitFor()
+  await payer.close()
+  await topInFrame.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await button(frameOf(phone), '已支付').tap()
+  await topInFrame.getByText('您的订单已经支付成功').waitFor()
+
+  await page.goBack()
+  await card.getByText('待发货').waitFor()
+  expect(await button(card, '立即支付').count()).toBe(0)
+  await button(topInFrame, '返回').tap()
+  await page.locator('#newFrameWrap_id').waitFor({ state: 'hidden' })
+  await phone.pullDown()
+  await top.getByRole('button', { name: `${before - 1} 待付款` }).waitFor()
+})
+
+walk('a receipt whose answer is lost is told so, and can be confirmed again', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await phone.login()
+  await page.evaluate(id => window._go('OrderDetails', { id }), orderId(25))
+  await page.route(`**${RECEIVING}`, route => route.abort(), { times: 1 })
+  for (const told of ['连接失败，请检查你的网络设置。', '收货成功']) {
+    await heading(top, '待收货').waitFor()
+    await button(top, '确认收货').tap()
+    await button(page, '确认').tap()
+    await page.getByText(told).waitFor()
+  }
+  await top.getByText('订单跟踪').waitFor()
+  expect(await platform.requests(RECEIVING)).toHaveLength(1)
+})
+
+walk('an unpaid intention order reads the same from a message and from the list, and is cancelled', async ({ phone, platform }) => {
+  const { page, top, topInFrame } = phone
+  const isUnpaidIntention = (within: Locator) => Promise.all([heading(within, '意向单详情').waitFor(), heading(within, '待认款').waitFor()])
+  await openInFrame(phone, '/MyOrder', { tabActive: 'pendingPayment' })
+  await (await reach(topInFrame, 5)).getByText('实付金额').tap()
+  await isUnpaidIntention(topInFrame)
+  for (const title of ['意向单详情', '我的订单']) await heading(topInFrame, title).waitFor().then(() => button(topInFrame, '返回').tap())
+
+  await page.evaluate(() => window._go('Msg'))
+  const message = top.getByRole('article').filter({ hasText: '意向单还没有付款' })
+  await expect.poll(() => top.getByRole('article').last().scrollIntoViewIfNeeded().then(() => message.count())).toBe(1)
+  await message.getByRole('button').tap()
+  await isUnpaidIntention(top)
+
+  await button(top, '取消报单').tap()
+  await top.getByRole('radio', { name: '取消订单' }).tap()
+  await button(top, '确定').tap()
+  await heading(top, '已关闭').waitFor()
+  expect((await platform.requests('/usecase/pay/order/close')).map(({ body }) => body)).toEqual([{ id: orderId(5) }])
+  await button(top, '返回').tap()
+  await message.waitFor()
+})
+
+walk('packages stand in blocks, and each line tells what one holds', async ({ phone }) => {
+  const detail = phone.topInFrame
+  await openInFrame(phone, '/OrderDetails', { id: orderId(3) })
+  await detail.getByText('签到奖品优惠').waitFor()
+  await detail.getByText(/^共\d+种商品$/).tap()
+  const blocks = detail.getByRole('dialog').getByRole('listitem')
+  const packages = blocks.filter({ hasText: '套餐说明' })
+  await expect.poll(() => blocks.last().scrollIntoViewIfNeeded().then(() => packages.count())).toBe(2)
+  await heading(packages, '套餐 6').waitFor()
+  const holds = packages.first().getByText('套餐说明：感冒灵颗粒2盒;咽炎片1盒;维生素C片3瓶;')
+  expect(await holds.count()).toBe(3)
+  await holds.first().tap()
+  await detail.getByRole('dialog', { name: '套餐说明' }).getByText('咽炎片1盒').waitFor()
+})
+
+walk('a transfer is asked back with the payee’s account, and stands among the refunds', async ({ phone, platform }) => {
+  const top = phone.topInFrame
+  await openInFrame(phone, '/MyOrder', { tabActive: 'pendingPayment' })
+  await (await reach(top, 13)).getByText('实付金额').tap()
+  await button(top, '取消订单').tap()
+  await top.getByRole('radio', { name: '申请退款' }).tap()
+  await button(top, '确定').tap()
+  await expect.poll(() => top.getByLabel('收款人').inputValue()).not.toBe('')
+  await top.getByLabel('收款银行').fill('')
+  await top.getByLabel('银行卡号').fill('6222 0212 x99')
+  expect(await top.getByLabel('银行卡号').inputValue()).toBe('6222021299')
+  await button(top, '申请退款').tap()
+  await button(top, '退款中').waitFor()
+  const [sent] = await platform.requests('/usecase/order/orderbankrefund/create-return-bank')
+  expect(sent?.body).toEqual({ orderId: orderId(13), RefunderType: 2, receiver: '王志明', bankName: expect.any(String), cardNo: '6222021299' })
+
+  await button(top, '返回').tap()
+  await top.getByRole('tab', { name: '退款/售后' }).tap()
+  await cardIn(top, 13).getByText('退款中').tap()
+  await top.getByText('6222021299').waitFor()
+  await button(top, '查看原订单').tap()
+  await heading(top, '订单详情').waitFor()
+})
