@@ -82,7 +82,7 @@ walk('each guarantee order is shared with a PDF of its own, which is made once',
     await button(await reach(top, seed), '查看担保协议').tap()
     await button(top, '分享协议').tap()
     await top.getByRole('dialog').waitFor({ state: 'detached' })
-    const [, card] = await page.evaluate(() => (window.phoneShell as RecordingShell).asked.findLast(([name]) => name === 'wxPlus.shareWebpage')!)
+    const [, card] = await page.evaluate(() => (window.phoneShell as RecordingShell).asked.filter(([name]) => name === 'wxPlus.shareWebpage').at(-1)!)
     return card as { description: string; contentUrl: string }
   }
 
