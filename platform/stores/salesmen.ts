@@ -87,6 +87,7 @@ const staff = (): Seed[] => [
   ['省区经理', '谢广生', '广东省区'],
   ['片区经理', '欧阳慧', '广州片区'],
   ...promoters('广州片区', '黎明珠 温少强 苏婉仪'),
+  ['医护助理', '田晓雨', '杭州二片区'],
 ]
 
 type NewSalesman = Pick<Salesman, 'name' | 'postName' | 'departmentId'> & Partial<Salesman>

@@ -1,4 +1,5 @@
-export {}
+/** Where the list of customers stands among the tabs of the home screen. */
+export const CUSTOMERS_TAB = 2
 
 declare module '@/core/screen/bus' {
   interface AppEvents {
