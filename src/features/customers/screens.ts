@@ -4,7 +4,7 @@ import type { PlanningCandidate } from './planning/records'
 import type { CustomerSummary } from './records'
 
 declare module '@/core/pages/screens' {
-  interface Screens extends Coming<'CreateVisit' | 'MoveInfo' | '/MyOrder'> {
+  interface Screens extends Coming<'CreateVisit'> {
     CustomerInfo: { Id: string; IsChain?: boolean }
     CustomerGroup: NoParams
     OrderCustomer: NoParams

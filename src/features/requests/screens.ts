@@ -1,5 +1,5 @@
 import { asFlag, asNumber } from '@/core/pages/params'
-import type { Coming, Params, ScreenRow } from '@/core/pages/screens'
+import type { Params, ScreenRow } from '@/core/pages/screens'
 import type { OlderCustomer } from './older/records'
 import type { ApprovalDetailParams, AuditCustomer } from './records'
 
@@ -10,7 +10,7 @@ export type DetailScreen =
   | 'SaleCtrApprovalDetails' | 'TherapyPenetrationDetail' | 'TranlateCustomer' | '/BusinessApplyRefund'
 
 declare module '@/core/pages/screens' {
-  interface Screens extends Record<DetailScreen, ApprovalDetailParams>, Coming<'ChangeManager' | 'Group'> {
+  interface Screens extends Record<DetailScreen, ApprovalDetailParams> {
     SimilarCustomer: { customerAuditId: string }
     ControlCustomerList: { Id: string; data?: AuditCustomer[] | null; from?: 'XHBD' | 'YHZLBD' | 'YHZLJB' }
     CustomersAppliedList: { id: string }
