@@ -1,0 +1,163 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import { edition } from '@/core/edition'
+import { toast } from '@/core/feedback/toast'
+import { explain, type Failure } from '@/core/requests/results'
+import { useHost } from '@/core/screen/host'
+import { useAction } from '@/core/screen/useAction'
+import { settings } from '@/core/settings'
+import type { Line } from '@/core/values/segments'
+import { countVarieties } from '@/features/goods/buying/cartCount'
+import { customerCart, intentionCart, takeOut } from '@/features/goods/buying/quantities'
+import type { InvoiceChoice } from '@/features/invoices/invoiceChoice'
+import { getOrderisNewPay } from '@/features/payment/cashier'
+import { cartEndpoints } from '../endpoints'
+import { markCartOutdated } from '../events'
+import { RefusalCode, type Delivery, type OrderConfirmResult, type OrderRequest, type ReceivingEntry } from '../records'
+import { EXTRAS_SHORT, GOODS_INVALID, hasShortage, shortageText } from '../rules/settlement'
+
+interface Given {
+  order: OrderConfirmResult
+  /** The amount that the cart has worked out. */
+  orderAmountSum: number
+  customerId?: string
+  isJm?: boolean
+  /** Leaves for the cart after a refused submission. */
+  backToCart(): void
+  onInvoiceRefused(reason: string): void
+}
+
+/** Where an order goes, and how. Without a delivery the server decides whether it can. */
+interface Shipment {
+  receiver: ReceivingEntry
+  delivery?: Delivery
+}
+
+const UPDATED = '已为您自动更新，下单前请仔细确认'
+
+const goodsRefusals: Record<number, Line> = {
+  [RefusalCode.goodsInvalid]: GOODS_INVALID,
+  [RefusalCode.goodsChanged]: [{ text: '因商品清单中有申购备案商品，需要重新下单\n' }, { text: UPDATED, look: 'strong' }],
+}
+
+/** A settled cart on its way to an order. Store, delivery and figures change together or not at all, and it is submitted once. */
+export function useConfirmation(given: Given) {
+  const host = useHost()
+  const { customerId, isJm } = given
+  const bought = given.order.commodities ?? []
+
+  const order = shallowRef(given.order)
+  const shipment = shallowRef<Shipment>()
+  /** The store whose figures are being asked for. */
+  const wanted = shallowRef<ReceivingEntry>()
+  const placedId = ref<string>()
+  /** The server reads either spelling, and gets the one that it got first. */
+  let commodities: OrderRequest['commodities'] | undefined
+
+  const sendTo = useAction(changeStore)
+  const submit = useAction(goPay)
+
+  return reactive({
+    order,
+    receiver: computed(() => wanted.value ?? shipment.value?.receiver),
+    delivery: computed(() => shipment.value?.delivery),
+    placedId,
+    /** Store and invoice can't be changed now. */
+    isFixed: computed(() => submit.busy || !!placedId.value),
+    sendTo,
+    submit,
+  })
+
+  /** The cart's settlement holds for the first store; any other is priced anew, with its own delivery. */
+  async function changeStore(receiver: ReceivingEntry) {
+    const isPriced = !shipment.value || shipment.value.receiver === receiver
+    wanted.value = receiver
+    const asked = host.ask(cartEndpoints[customerId ? 'DELIVERY_SALEMAN' : 'DELIVERY_CUSTOMER'], { areaId: receiver.areaId, customerId })
+    const answer = await (isPriced ? asked : host.waitFor(asked))
+    if (!answer.success) explain(answer)
+    const next = { receiver, delivery: (answer.success && answer.data) || undefined }
+    const priced = isPriced ? order.value : answer.success && (await getCreateOrderInfo(next))
+    if (priced) [order.value, shipment.value] = [priced, next]
+    wanted.value = undefined
+  }
+
+  /** What is empty or 0 is left out. */
+  function requestFor({ receiver, delivery }: Shipment, amount: number, retry?: OrderConfirmResult) {
+    return {
+      orderAmountSum: (retry?.orderAmountSum ?? amount) || undefined,
+      logisticsDocmentId: delivery?.id || undefined,
+      activities: (retry ?? order.value).activities ?? undefined,
+      receivingCustomerId: receiver.customerId,
+      customerId: customerId || undefined,
+    }
+  }
+
+  async function getCreateOrderInfo(next: Shipment, retry?: OrderConfirmResult): Promise<OrderConfirmResult | void> {
+    commodities ??= bought.map(({ id, count }) => ({ id, Count: count }))
+    const request = { commodities, ...requestFor(next, given.orderAmountSum, retry), version: settings.version, clientType: edition.clientType }
+    const answer = await host.waitFor(host.ask(cartEndpoints.RECOMPUTE, request))
+    if (!answer.success) return refused(answer, host.back)
+    if (answer.data.isCommodityUnderstock && (await offerCart('商品库存不足!', '确认'))) return host.back()
+    if (!hasShortage(answer.data)) return answer.data
+    if (await goesOnDespite(answer.data)) return getCreateOrderInfo(next, answer.data)
+  }
+
+  async function goPay(invoice: InvoiceChoice, retry?: OrderConfirmResult): Promise<void> {
+    if (placedId.value) return getOrderisNewPay(host, placedId.value)
+    commodities ??= bought.map(({ id, count }) => ({ id, count }))
+    const answer = await host.ask(cartEndpoints.SUBMIT, {
+      commodities,
+      ...requestFor(shipment.value!, order.value.orderAmountSum, retry),
+      id: order.value.id,
+      invoiceType: invoice.invoiceType || undefined,
+      invoiceCustomerId: invoice.invoiceCustomerId || undefined,
+    })
+    if (!answer.success) return submissionRefused(answer)
+    if (isJm || !hasShortage(answer.data)) return placed(answer.data.id, retry)
+    if (await goesOnDespite(answer.data)) await goPay(invoice, answer.data)
+  }
+
+  function placed(id: string, retry?: OrderConfirmResult) {
+    placedId.value = id
+    // What was short is not in the order.
+    if (retry) order.value = { ...order.value, ...Object.fromEntries(Object.entries(retry).filter(([, value]) => value !== null)) }
+    const cart = (isJm ? intentionCart : customerCart)(customerId ?? '')
+    takeOut(cart, bought.map(goods => goods.id))
+    void countVarieties(host, cart)
+    markCartOutdated(host, customerId)
+    if (!host.isOnTop()) toast(isJm ? '意向单已提交' : '订单已提交，请到订单中支付')
+    else if (isJm) host.open('ApplySuccess', { id }, { replace: true, fresh: true })
+    else getOrderisNewPay(host, id)
+  }
+
+  async function submissionRefused(failure: Failure) {
+    const code = Number(failure.code)
+    if (failure.lost) markCartOutdated(host, customerId)
+    if (code === RefusalCode.invoice) {
+      toast('发票信息有误，请修改')
+      // The invoice is fixed for as long as the submission runs.
+      setTimeout(() => given.onInvoiceRefused(failure.msg))
+    } else if (code !== RefusalCode.withReason || !host.isOnTop()) await refused(failure, given.backToCart)
+    else if (await offerCart(failure.msg, '返回')) given.backToCart()
+  }
+
+  async function refused(failure: Failure, leave: () => void) {
+    const message = goodsRefusals[Number(failure.code)]
+    if (!message || !host.isOnTop()) explain(failure)
+    if (message && (await offerCart(message, '返回购物车'))) leave()
+  }
+
+  /** The cart is no longer what it was: it loads anew, by whatever way the salesman comes back to it. */
+  function offerCart(message: Line, confirmText: string) {
+    markCartOutdated(host, customerId)
+    return host.confirm({ message, confirmText })
+  }
+
+  async function goesOnDespite(short: OrderConfirmResult) {
+    const message = shortageText(short, UPDATED)
+    if (!message.length || !host.isOnTop()) return void toast(EXTRAS_SHORT)
+    markCartOutdated(host, customerId)
+    const goesOn = await host.confirm({ message, confirmText: '继续支付', cancelText: '返回购物车' })
+    if (!goesOn) host.back()
+    return goesOn
+  }
+}

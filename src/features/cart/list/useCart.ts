@@ -1,0 +1,186 @@
+import { computed, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
+import { toast } from '@/core/feedback/toast'
+import { explain } from '@/core/requests/results'
+import { useHost } from '@/core/screen/host'
+import { useAction } from '@/core/screen/useAction'
+import { useNewest } from '@/core/screen/useNewest'
+import { ActivityType } from '@/features/goods/activities/records'
+import { countVarieties } from '@/features/goods/buying/cartCount'
+import { clearGoods, writeQuantity } from '@/features/goods/buying/cartWrites'
+import { expectQuantities, knownQuantity, varietiesIn, type CartKey } from '@/features/goods/buying/quantities'
+import { cartEndpoints } from '../endpoints'
+import { owners, type Owner } from '../owners'
+import type { CartGroup, CartLine, LogisticsFee } from '../records'
+import { idsOf, isAllChosen, nothingChosen, takeExchangeGoods, tickGroups, tickLine, withAll } from '../rules/choice'
+import { limitNotice, quantityToSend } from '../rules/quantity'
+import { calcMoney, isInvalid, linesOf } from '../rules/tally'
+
+/** The mask stays until the answer is there, or the request has given up. */
+export const UNTIL_ANSWERED_MS = 120_000
+/** A timer can't wait much longer, and no cart stays open so long. */
+const DAY_MS = 86_400_000
+
+export type Cart = ReturnType<typeof useCart>
+
+/** The groups with other lines. What is left without any goes too. */
+const changeLines = (groups: readonly CartGroup[], change: (line: CartLine) => CartLine | never[]): CartGroup[] =>
+  groups
+    .map(group => ({
+      ...group,
+      activityInfos: (group.activityInfos ?? [])
+        .map(entry => ({ ...entry, commodityInfos: (entry.commodityInfos ?? []).flatMap(change) }))
+        .filter(entry => entry.commodityInfos.length),
+    }))
+    .filter(group => group.activityInfos.length)
+
+/** One cart on the server: what it holds, what is chosen of it, and what that comes to. */
+export function useCart(owner: Owner, customerId: string) {
+  const host = useHost()
+  const newest = useNewest()
+  const key: CartKey = { kind: owner, ownerId: customerId }
+  const { businessType, hasFreight, clearsAtOnce } = owners[owner]
+
+  const loaded = shallowRef<CartGroup[]>()
+  /** Why the last load failed. */
+  const failure = ref<string>()
+  const logisticsFee = shallowRef<LogisticsFee>({})
+  const choice = shallowRef(nothingChosen)
+  /** In edit mode, the lines that are ticked for deletion. The choice stays as it is meanwhile, and the rule texts with it. */
+  const marked = shallowRef<ReadonlySet<string>>()
+
+  const groups = computed(() =>
+    changeLines(loaded.value ?? [], line => {
+      const buyCount = knownQuantity(key, line.commodityId) ?? line.buyCount
+      return buyCount === line.buyCount ? line : { ...line, buyCount }
+    }),
+  )
+  const tally = computed(() => calcMoney(groups.value, choice.value))
+
+  let isOutdated = false
+  let flashEnd: ReturnType<typeof setTimeout> | undefined
+  onScopeDispose(() => clearTimeout(flashEnd))
+  host.on('cartOutdated', event => event.customerId === customerId && outdate())
+  host.onUncover(() => isOutdated && void reload())
+  // Goods that were added on the page above, and whose answer came after it was left.
+  watch(() => varietiesIn(key), (count = 0, before) => before !== undefined && loaded.value && count > Math.max(before, idsOf(groups.value).length) && outdate())
+  void load()
+
+  return reactive({
+    owner,
+    customerId,
+    groups,
+    tally,
+    logisticsFee,
+    failure,
+    isLoading: computed(() => !loaded.value && failure.value === undefined),
+    cartCount: computed(() => varietiesIn(key)),
+    isEdit: computed(() => !!marked.value),
+    load,
+    reload,
+    reloadWhenUncovered: () => void (isOutdated = true),
+    toggleEdit,
+    isTicked: ({ commodityId }: CartLine) => (marked.value ?? choice.value.ticked).has(commodityId),
+    areTicked,
+    tick,
+    tickAll,
+    changeQuantity: useAction(changeQuantity),
+    cancelGoods: useAction(cancelGoods),
+  })
+
+  /** True after a success. Everything is chosen then, and nothing is marked for deletion. */
+  async function load() {
+    isOutdated = false
+    failure.value = undefined
+    const note = expectQuantities(key)
+    const fee = hasFreight ? host.ask(cartEndpoints.LOGISTICS_FEE, { customerId }) : undefined
+    const answer = await newest(async () => {
+      const [cart, thresholds] = await Promise.all([host.ask(cartEndpoints.CART, { customerId, businessType }), fee])
+      if (cart.success) logisticsFee.value = (thresholds?.success && thresholds.data) || {}
+      return cart
+    })
+    if (!answer) return false
+    if (!answer.success) {
+      explain(answer)
+      failure.value = answer.msg
+      return false
+    }
+    loaded.value = changeLines(answer.data ?? [], line => line)
+    note(linesOf(loaded.value).map(({ commodityId, buyCount }) => ({ id: commodityId, buyCount })), { isWhole: true })
+    choice.value = tickGroups(nothingChosen, groups.value, true)
+    marked.value &&= new Set()
+    awaitFlashEnd()
+    void countVarieties(host, key)
+    return true
+  }
+
+  function reload() {
+    return host.waitFor(load())
+  }
+
+  /** It loads anew: at once, or when its page is uncovered. */
+  function outdate() {
+    if (host.isOnTop()) void reload()
+    else isOutdated = true
+  }
+
+  function awaitFlashEnd() {
+    clearTimeout(flashEnd)
+    const flashLines = linesOf(groups.value.filter(group => !isInvalid(group))).filter(({ activityType }) => activityType === ActivityType.flash)
+    const left = Math.min(...flashLines.map(({ totalMilliseconds = 0 }) => (totalMilliseconds > 0 ? totalMilliseconds : Infinity)))
+    if (left < DAY_MS) flashEnd = setTimeout(outdate, left)
+  }
+
+  function toggleEdit() {
+    marked.value = marked.value ? undefined : new Set()
+    if (!marked.value) tickAll(groups.value, true)
+  }
+
+  /** The state of the box over some groups. */
+  function areTicked(some: readonly CartGroup[]) {
+    if (marked.value) return some.length > 0 && idsOf(some).every(id => marked.value!.has(id))
+    const entries = some.flatMap(group => group.activityInfos)
+    return isAllChosen(tally.value.entries.filter(({ entry }) => entries.includes(entry)), choice.value)
+  }
+
+  function tick({ commodityId }: CartLine, isOn: boolean) {
+    if (marked.value) marked.value = withAll(marked.value, [commodityId], isOn)
+    else choice.value = tickLine(choice.value, commodityId, isOn)
+  }
+
+  function tickAll(some: readonly CartGroup[], isOn: boolean) {
+    if (marked.value) marked.value = withAll(marked.value, idsOf(some), isOn)
+    else choice.value = tickGroups(choice.value, some, isOn)
+  }
+
+  async function changeQuantity(line: CartLine, asked: number, isStep: boolean) {
+    const { commodityId, buyCount, agentPrice, stepNumber } = line
+    const { count, notice } = quantityToSend(line, asked)
+    if (notice) toast(notice)
+    if (count === buyCount) return
+
+    const entry = groups.value.flatMap(group => group.activityInfos).find(entry => entry.commodityInfos.some(other => other.commodityId === commodityId))
+    const activityId = entry?.activityDetail?.activityId ?? ''
+    const change = { countOld: buyCount, countNew: count, isStep, isIncrease: isStep && count > buyCount }
+    const request = { commodityId, ...change, price: agentPrice, activityId, operation: stepNumber ?? undefined, businessType }
+    const answer = await host.waitFor(writeQuantity(host, key, request), UNTIL_ANSWERED_MS)
+    if (!answer.success) return explain(answer)
+
+    const { count: inCart, totalNumber: stock, iIsLimitPerOrder } = answer.data
+    loaded.value = changeLines(loaded.value!, other => (other.commodityId === commodityId ? { ...other, buyCount: inCart, stock } : other))
+    if (inCart && line.activityType === ActivityType.tradeIn) choice.value = takeExchangeGoods(choice.value, groups.value)
+    if (iIsLimitPerOrder) toast(limitNotice(line) ?? '')
+  }
+
+  /** Deletes these goods, or else the marked ones. */
+  async function cancelGoods(given?: string[]) {
+    const ids = given ?? idsOf(groups.value).filter(id => marked.value?.has(id))
+    if (!ids.length) return toast('请选择需要删除的商品')
+    const isAllDel = clearsAtOnce ? !given && areTicked(groups.value) : undefined
+    const answer = await host.waitFor(clearGoods(host, key, isAllDel ? [] : ids, isAllDel))
+    if (!answer.success) return explain(answer)
+    loaded.value = changeLines(loaded.value!, line => (ids.includes(line.commodityId) ? [] : line))
+    marked.value = undefined
+    toast('删除成功')
+    void reload()
+  }
+}

@@ -1,0 +1,38 @@
+import { ActivityType } from '@/features/goods/activities/records'
+import type { CartGroup } from '../records'
+import { isEligible } from './ruleGoods'
+import { calcMoney, isInvalid, linesOf, type Choice, type EntryTally } from './tally'
+
+export const nothingChosen: Choice = { ticked: new Set(), taken: new Set() }
+
+export const idsOf = (groups: readonly CartGroup[]) => linesOf(groups).map(({ commodityId }) => commodityId)
+
+/** A copy with the members put in, or taken out. */
+export function withAll<T>(set: ReadonlySet<T>, members: readonly T[], isIn: boolean): ReadonlySet<T> {
+  const changed = new Set(set)
+  for (const member of members) changed[isIn ? 'add' : 'delete'](member)
+  return changed
+}
+
+const exchangeGoodsOf = (entries: readonly EntryTally[]) =>
+  entries.flatMap(({ activityType, offered }) => (activityType === ActivityType.tradeIn ? offered.filter(isEligible) : []))
+
+/** A line's own box. It takes no exchange goods, even where it leads to another tier. */
+export const tickLine = (choice: Choice, id: string, isOn: boolean): Choice => ({ ...choice, ticked: withAll(choice.ticked, [id], isOn) })
+
+/** Takes the exchange goods of the tiers that are reached now. */
+export const takeExchangeGoods = (choice: Choice, groups: readonly CartGroup[]): Choice =>
+  ({ ...choice, taken: withAll(choice.taken, exchangeGoodsOf(calcMoney(groups, choice).entries), true) })
+
+/** A group's box, or "全选": first the lines, then the exchange goods of the tiers that they reach. */
+export function tickGroups(choice: Choice, groups: readonly CartGroup[], isOn: boolean): Choice {
+  const ticked = withAll(choice.ticked, idsOf(groups.filter(group => !isInvalid(group))), isOn)
+  if (isOn) return takeExchangeGoods({ ...choice, ticked }, groups)
+  return { ticked, taken: withAll(choice.taken, exchangeGoodsOf(calcMoney(groups, choice).entries), false) }
+}
+
+/** Whether the box over these entries is on: no line is left out, and no exchange good that could be had. */
+export const isAllChosen = (entries: readonly EntryTally[], { taken }: Choice) =>
+  entries.length > 0 &&
+  entries.every(({ entry, lines }) => lines.length === entry.commodityInfos.length) &&
+  exchangeGoodsOf(entries).every(item => taken.has(item))
