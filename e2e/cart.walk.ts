@@ -1,0 +1,180 @@
+import { expect } from 'vitest'
+import { customerId } from '../platform/stores/customers'
+import { walk, type Phone } from './walk'
+
+const CART = '/query/order/shopping-cart/salesman-info'
+const QUANTITY = '/usecase/order/salesman-shoppingcart/cart-quantity'
+const CLEAR = '/usecase/order/salesman-shoppingcart/cart-clear'
+const SETTLEMENT = '/query/order/confirm/settlement'
+const RECOMPUTE = '/query/order/confirm'
+const SUBMIT = '/usecase/order/submit'
+
+const EVERYTHING = customerId(5)
+const WITH_GIFT = customerId(7)
+const BRANCH = customerId(9)
+
+async function openCart({ page, top, login }: Phone, customerId: string) {
+  await login()
+  await page.evaluate(customerId => window._go('Cart', { customerId }), customerId)
+  await top.getByText('已经到底啦~').waitFor()
+}
+
+const button = ({ top }: Phone, name: string | RegExp) => top.getByRole('button', { name, exact: true })
+const lineOf = ({ top }: Phone, name: string) => top.getByRole('article').filter({ hasText: name })
+const inDialog = ({ page }: Phone, name: string) => page.locator('[role=dialog], [role=alertdialog]').getByRole('button', { name, exact: true })
+const settle = (phone: Phone) => button(phone, /^结算/).tap()
+
+/** A chain's branch, from its cart to the confirmation, where it is asked which store is invoiced. */
+async function confirmForBranch(phone: Phone) {
+  await openCart(phone, BRANCH)
+  await settle(phone)
+  await phone.top.getByRole('dialog').getByText('文三路店').tap()
+  await inDialog(phone, '确定').tap()
+  await phone.top.getByText('平台直配').waitFor()
+}
+
+walk('a gift at 0.01 is told, claimed and ordered once, and the cart below is empty afterwards', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await openCart(phone, WITH_GIFT)
+  await top.getByText('已满300元可获赠【维生素C片】*6，加购50元可获赠【维生素C片】*2').waitFor()
+  await top.getByText('¥350.06').waitFor()
+  await settle(phone)
+  await top.getByText('系统自动为赠品增加0.01元').waitFor()
+  await inDialog(phone, '继续购买').tap()
+  await top.getByText('￥362.06').waitFor()
+  expect((await platform.requests(SETTLEMENT))[0]?.body).toMatchObject({ orderAmountSum: '350.06', clientType: '0', activities: [{ freebies: [{ count: '6' }] }] })
+
+  await top.getByText('顺丰速运').waitFor()
+  await button(phone, /^发票/).filter({ hasNotText: '请选择' }).waitFor()
+  await platform.fault({ path: SUBMIT, status: 502 })
+  await button(phone, '去支付').tap()
+  await inDialog(phone, '去支付').tap()
+  await page.getByText('连接失败，请检查你的网络设置。').waitFor()
+
+  await platform.fault({ path: SUBMIT, delay: 500 })
+  await top.getByRole('dialog').waitFor({ state: 'detached' })
+  await phone.tapTwice(button(phone, '去支付'))
+  for (const isFirst of [true, false]) {
+    await phone.topInFrame.getByText('362.06').waitFor()
+    await phone.topInFrame.getByRole('button', { name: '返回' }).tap()
+    await page.locator('#newFrameWrap_id').waitFor({ state: 'detached' })
+    if (isFirst) await button(phone, '去支付').tap()
+  }
+  expect(await platform.requests(SUBMIT)).toHaveLength(2)
+  await page.goBack()
+  await top.getByText('购物车空空如也～').waitFor()
+})
+
+walk('a quantity changes by one request at a time, and stays when it is refused', async ({ phone, platform }) => {
+  await openCart(phone, WITH_GIFT)
+  const quantity = button(phone, '数量')
+  await platform.fault({ path: QUANTITY, code: 10_001, msg: '该商品库存不足', delay: 400 })
+  await phone.tapTwice(button(phone, '增加'))
+  await phone.page.getByText('该商品库存不足').waitFor()
+  expect([await quantity.textContent(), (await platform.requests(QUANTITY)).length]).toEqual(['14', 1])
+
+  await quantity.tap()
+  await phone.top.getByPlaceholder('请输入数量').fill('3')
+  await inDialog(phone, '确定').tap()
+  await phone.top.getByText('再买25.00元可发货～').waitFor()
+  expect((await platform.requests(QUANTITY))[1]?.body).toMatchObject({ countOld: '14', countNew: '3', isStep: 'false', price: '25', operation: '1' })
+  await settle(phone)
+  await phone.page.getByText('总价低于起购价不能下单').waitFor()
+})
+
+walk('exchange goods are taken by a new quantity, not by a single tick', async ({ phone, platform }) => {
+  await openCart(phone, EVERYTHING)
+  const claimed = async () => {
+    await settle(phone)
+    await phone.top.getByText('应付金额').waitFor()
+    await button(phone, '返回').tap()
+    return ((await platform.requests(SETTLEMENT)).at(-1)?.body as { activities: unknown[] }).activities.length
+  }
+  const all = await claimed()
+  await phone.top.getByLabel('保和丸').uncheck()
+  await phone.top.getByText('已满60元可换购【复合维生素B片】*1').waitFor()
+  expect(await claimed()).toBe(all - 1)
+
+  await lineOf(phone, '健胃消食片').getByRole('button', { name: '增加' }).tap()
+  await phone.top.getByText('小计：¥96.00').waitFor()
+  expect(await claimed()).toBe(all)
+})
+
+walk('the end of a flash sale in edit mode marks nothing for deletion, and a failed load loses no line', async ({ phone, platform }) => {
+  const { page, top } = phone
+  const remove = button(phone, '删除').last()
+  await page.clock.install()
+  await openCart(phone, EVERYTHING)
+  await button(phone, '编辑').tap()
+  await top.getByLabel('咽炎片').check()
+  await top.getByLabel('柴黄片').check()
+  await page.clock.fastForward('46:00')
+  await expect.poll(() => top.getByRole('checkbox', { checked: true }).count()).toBe(0)
+  await remove.tap()
+  await page.getByText('请选择需要删除的商品').waitFor()
+  expect(await platform.requests(CLEAR)).toEqual([])
+
+  await top.getByLabel('柴黄片').check()
+  await platform.fault({ path: CART, status: 500 })
+  await remove.tap()
+  await page.getByText('连接失败，请检查你的网络设置。').waitFor()
+  expect([await lineOf(phone, '柴黄片').count(), await lineOf(phone, '咽炎片').count()]).toEqual([0, 1])
+})
+
+walk('another store is priced with its own delivery, and "去支付" waits for that', async ({ phone, platform }) => {
+  const { top } = phone
+  await confirmForBranch(phone)
+  await top.getByText('￥311.8').waitFor()
+  await platform.fault({ path: RECOMPUTE, status: 500 }, { path: RECOMPUTE, delay: 1_000 })
+  await button(phone, '切换收货信息').tap()
+  await phone.page.getByText('连接失败，请检查你的网络设置。').waitFor()
+  await top.getByRole('heading', { name: '文三路店' }).waitFor()
+
+  await button(phone, '切换收货信息').tap()
+  expect(await button(phone, '去支付').isDisabled()).toBe(true)
+  await top.getByText('￥322').waitFor()
+  await top.getByText('顺丰速运').waitFor()
+  await button(phone, '去支付').tap()
+  await inDialog(phone, '去支付').tap()
+  await phone.topInFrame.getByText('322.00').waitFor()
+  const [[, recomputed], [submitted]] = await Promise.all([platform.requests(RECOMPUTE), platform.requests(SUBMIT)])
+  const { logisticsDocmentId } = recomputed?.body as Record<string, string>
+  expect(submitted?.body).toMatchObject({ receivingCustomerId: customerId(8), logisticsDocmentId })
+})
+
+walk('goods that changed meanwhile bring the dialog, and then the cart as the server has it', async ({ phone, platform }) => {
+  await openCart(phone, BRANCH)
+  const { headers, query } = (await platform.requests(CART))[0]!
+  const { data } = await (await phone.page.request.get(CART, { headers, params: query as Record<string, string> })).json()
+  const { commodityId } = data[0].activityInfos[0].commodityInfos[0]
+  await phone.page.request.post(QUANTITY, { headers: { authorization: headers.authorization! }, data: { commodityId, countNew: 6, price: 12, customerId: BRANCH } })
+
+  await settle(phone)
+  await phone.page.getByText('购物车中有商品信息变更').waitFor()
+  await inDialog(phone, '确定').tap()
+  await phone.top.getByText('¥322.00').waitFor()
+})
+
+walk('the cart of materials is settled on its own path, and an intention order is confirmed without a cashier', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await phone.login()
+  await page.evaluate(() => window._go('MaterialNewShoppingCar'))
+  await top.getByText('¥42.00').waitFor()
+  await settle(phone)
+  await expect.poll(() => platform.requests('/query/order/confirm/wl/settlement')).toMatchObject([{ body: { businessType: '1', orderAmountSum: '42' } }])
+
+  await page.evaluate(customerId => window._go('Cart', { customerId }), WITH_GIFT)
+  await top.getByText('¥350.06').waitFor()
+  await settle(phone)
+  const [answer] = await Promise.all([page.waitForResponse(`**${SETTLEMENT}`), inDialog(phone, '继续购买').tap()])
+  await top.getByText('应付金额').waitFor()
+  const params = { order: (await answer.json()).data, orderAmountSum: 350.06, customerId: WITH_GIFT, isJm: true }
+  await page.evaluate(params => window._go('ConfirmOrder', params), params)
+  await top.getByText('拟采金额').waitFor()
+  await button(phone, /^发票/).filter({ hasNotText: '请选择' }).waitFor()
+  await button(phone, '确认订单').tap()
+  const [submitted] = await Promise.all([page.waitForResponse(`**${SUBMIT}`), inDialog(phone, '确认订单').tap()])
+  expect((await submitted.json()).success).toBe(true)
+  await button(phone, /^发票/).and(top.locator(':enabled')).waitFor({ state: 'detached' })
+  expect(await page.locator('#newFrameWrap_id').count()).toBe(0)
+})

@@ -1,0 +1,64 @@
+import { mount } from '@vue/test-utils'
+import { afterEach, expect, it, vi } from 'vitest'
+import { clearToast } from '@/core/feedback/toast'
+import { failed, succeeded, type ApiResult } from '@/core/requests/results'
+import { fakeHost } from '@/core/screen/fakeHost'
+import { hostKey } from '@/core/screen/host'
+import { useConfirmation } from './useConfirmation'
+
+afterEach(clearToast)
+
+const store = (customerId: string) => ({ customerId, customerName: '', areaId: customerId })
+const activities = [{ id: 'a', subActivityId: 's', goodIds: ['x'], freebies: [] }]
+const short = { id: 'S2', orderAmountSum: 90, activities, isExchangeCommodityUnderstock: true, exchangeCommodities: [{ name: '甲', count: 2, validCount: 1 }] }
+
+/** A confirmation for store A, whose user agrees to every dialog. The answers are those to recomputations and submissions. */
+async function confirmation(answers: ApiResult[], isJm = false) {
+  const sent: object[] = []
+  const host = fakeHost((path, input) => {
+    if (path.endsWith('docment')) return succeeded({ id: `to ${(input as { areaId: string }).areaId}` })
+    if (path.endsWith('total')) return succeeded({ productCount: 0 })
+    sent.push(input!)
+    return answers.shift()!
+  })
+  const order = { id: 'S1', orderAmountSum: 108, commodities: [{ id: 'x', name: '', count: 2 }] }
+  const given = { order, orderAmountSum: 100, customerId: '7', isJm, backToCart: vi.fn(), onInvoiceRefused: vi.fn() }
+  let draft!: ReturnType<typeof useConfirmation>
+  const setup = () => ((draft = useConfirmation(given)), () => null)
+  mount({ setup }, { global: { provide: { [hostKey as symbol]: { ...host, confirm: async () => true } } } })
+  await draft.sendTo.run(store('A'))
+  return { draft, sent, host, ...given }
+}
+
+it('another store is priced again after a shortage, and the order is that of the last answer', async () => {
+  const { draft, sent } = await confirmation([succeeded(short), succeeded({ id: 'S3', orderAmountSum: 91 }), succeeded({ id: 'O' })])
+  await draft.sendTo.run(store('B'))
+  await draft.submit.run({ invoiceType: 0 })
+  const toB = { receivingCustomerId: 'B', logisticsDocmentId: 'to B', commodities: [{ id: 'x', Count: 2 }] }
+  expect(sent).toMatchObject([{ ...toB, orderAmountSum: 100 }, { ...toB, orderAmountSum: 90, activities }, { ...toB, orderAmountSum: 91, id: 'S3', invoiceType: undefined }])
+})
+
+it('a shortage at the submission makes no order until it is agreed to, and then only one', async () => {
+  const { draft, sent, host } = await confirmation([succeeded(short), succeeded({ id: 'O' })])
+  await draft.submit.run({ invoiceType: 1 })
+  await draft.submit.run({ invoiceType: 1 })
+  expect(sent).toMatchObject([{ id: 'S1', orderAmountSum: 108 }, { id: 'S1', orderAmountSum: 90, activities }])
+  expect(host.opened.map(([screen, params]) => [screen, params])).toEqual(Array(2).fill(['/SelectPay', { OrderId: 'O', isMaterialStoreCity: false }]))
+  expect([draft.isFixed, draft.order.orderAmountSum]).toEqual([true, 90])
+})
+
+it('an intention order ends on its own page', async () => {
+  const { draft, host } = await confirmation([succeeded({ id: 'O' })], true)
+  await draft.submit.run({})
+  expect(host.opened).toEqual([['ApplySuccess', { id: 'O' }, { replace: true, fresh: true }]])
+})
+
+it.each([
+  [10_001, true], [80_005, true], [80_020, true], [10_099, false], [500, false],
+])('after refusal %i the way leads back to a cart that loads anew: %s', async (code, leaves) => {
+  const { draft, host, backToCart, onInvoiceRefused } = await confirmation([{ ...failed('原因'), code }])
+  await draft.submit.run({})
+  await new Promise(resolve => setTimeout(resolve))
+  expect([backToCart.mock.calls.length > 0, host.announced.length > 0, draft.isFixed]).toEqual([leaves, leaves, false])
+  expect(onInvoiceRefused.mock.calls).toEqual(code === 10_099 ? [['原因']] : [])
+})

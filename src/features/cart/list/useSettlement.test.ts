@@ -1,0 +1,73 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { afterEach, expect, it, vi } from 'vitest'
+import { clearToast, shownToast } from '@/core/feedback/toast'
+import { failed, succeeded, type ApiResult } from '@/core/requests/results'
+import { fakeHost } from '@/core/screen/fakeHost'
+import { hostKey, type Host } from '@/core/screen/host'
+import { textOf } from '@/core/values/segments'
+import { useShell } from '@/shell/current'
+import { recordingShell } from '@/shell/recording'
+import type { Owner } from '../owners'
+import { activity, item, line } from '../rules/samples'
+import { useCart } from './useCart'
+import { useSettlement } from './useSettlement'
+
+afterEach(() => [clearToast(), useShell()])
+
+/** Taps "结算" and agrees to every dialog. The server answers by the last word of a path. */
+async function settle(given: Record<string, ApiResult[]>, owner: Owner = 'customer') {
+  const usual: Record<string, unknown> = {
+    'salesman-info': [activity(3, 21, [{ limit: 100, productInfos: [item('甲', 5)] }], line('x', 120))],
+    'salesman-total': { productCount: 1 },
+    'check-order-commodity': { isOk: true },
+  }
+  const asked: [string, object?][] = []
+  const dialogs: string[] = []
+  const confirm: Host['confirm'] = async ({ message }) => !!dialogs.push(textOf(message))
+  const host = fakeHost((path, input) => {
+    const name = path.split('/').at(-1)!
+    asked.push([name, input])
+    return given[name]?.shift() ?? succeeded(usual[name] ?? {})
+  })
+  const onSettled = vi.fn()
+  let settlement!: ReturnType<typeof useSettlement>
+  const setup = () => ((settlement = useSettlement(useCart(owner, '7'), onSettled)), () => null)
+  const screen = mount({ setup }, { global: { provide: { [hostKey as symbol]: { ...host, confirm, alert: confirm } } } })
+  await flushPromises()
+  await settlement.start.run()
+  screen.unmount()
+  return { dialogs, onSettled, sent: (name: string) => asked.filter(([other]) => other === name).map(([, input]) => input) }
+}
+
+const refusal = (code: number) => ({ settlement: [{ ...failed('原因'), code }] })
+
+it.each<[string, Record<string, ApiResult[]>, Owner, dialog: string | undefined, toast: string | undefined, loads: number]>([
+  ['a barred customer', refusal(40_000), 'customer', '禁止下单', '原因', 1],
+  ['the same code for materials', refusal(40_000), 'material', undefined, '原因', 1],
+  ['invalid goods', refusal(80_005), 'customer', '部分商品', '原因', 2],
+  ['changed goods', refusal(80_020), 'material', '购物车中', undefined, 2],
+  ['a failed check', { 'check-order-commodity': [succeeded({ isOk: false, code: 1 })] }, 'customer', '部分商品', undefined, 2],
+  ['a shortage of nothing', { settlement: [succeeded({ isFreebieCommodityUnderstock: true })] }, 'customer', undefined, '赠品或换购品库存不足，请稍后再试', 1],
+])('%s is told, and opens nothing', async (_, answers, owner, dialog, toast, loads) => {
+  const { dialogs, sent, onSettled } = await settle(answers, owner)
+  expect([dialogs[0]?.slice(0, 4), shownToast()?.text, sent('salesman-info').length]).toEqual([dialog, toast, loads])
+  expect(onSettled).not.toHaveBeenCalled()
+})
+
+it("after a shortage the settlement goes again with the server's figures", async () => {
+  const activities = [{ id: 'a3', freebies: [{ id: '甲', count: 3 }] }]
+  const figures = { orderAmountSum: 100, couponPreferential: 5, customerPreferential: 3, payableFreight: 10 }
+  const short = { isFreebieCommodityUnderstock: true, freebieCommodities: [{ name: '<b>甲', count: 5, validCount: 3 }], activities, ...figures }
+  const { dialogs, sent, onSettled } = await settle({ settlement: [succeeded(short)] })
+  expect(dialogs).toEqual(['赠品<b>甲,应送5个,当前剩余3个\n下单前请仔细确认'])
+  expect(sent('settlement')).toMatchObject([{ orderAmountSum: 120 }, { orderAmountSum: 98, activities }])
+  expect(onSettled).toHaveBeenCalledOnce()
+})
+
+it('an app that is too old looks for its update, says so where there is none, and settles nothing', async () => {
+  const phone = recordingShell()
+  useShell(phone)
+  const { sent } = await settle({ clientversion: [succeeded({ minVersion: '99.0' })] })
+  expect(phone.asked.map(([name]) => name)).toContain('get')
+  expect([shownToast()?.text, sent('check-order-commodity')]).toEqual(['当前版本过低，请更新后再下单', []])
+})
