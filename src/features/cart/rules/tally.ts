@@ -1,4 +1,4 @@
-import { add, formatPriceText, mul, nearestCent, sub } from '@/core/values/money'
+import { add, formatPriceText, mul, nearestCent, sub, sum } from '@/core/values/money'
 import type { Segment } from '@/core/values/segments'
 import { ActivityType } from '@/features/goods/activities/records'
 import { GroupKind, type ActivityRule, type CartEntry, type CartGroup, type CartLine, type LogisticsFee, type RuleGoods } from '../records'
@@ -49,7 +49,7 @@ export const lowersPrice = (activityType?: number) => [ActivityType.special, Act
 export const isInvalid = (group: CartGroup) => group.activityCommodityInfo.commodityType === GroupKind.invalid
 export const linesOf = (groups: readonly CartGroup[]) => groups.flatMap(group => group.activityInfos.flatMap(entry => entry.commodityInfos))
 
-export const sumOf = <T>(list: readonly T[], amount: (one: T) => number) => list.reduce((sum, one) => add(sum, amount(one), 4), 0)
+export const sumOf = <T>(list: readonly T[], amount: (one: T) => number) => sum(list.map(amount))
 
 /** A preview: the server prices the order anew. Invalid goods add nothing. */
 export function calcMoney(groups: readonly CartGroup[], choice: Choice): CartTally {
@@ -69,7 +69,7 @@ export function calcMoney(groups: readonly CartGroup[], choice: Choice): CartTal
 function tallyEntry(activityType: number, entry: CartEntry, { ticked, taken }: Choice): EntryTally {
   const lines = entry.commodityInfos.filter(({ commodityId }) => ticked.has(commodityId))
   const amount = sumOf(lines, ({ agentPrice, buyCount }) => mul(agentPrice, buyCount))
-  const pieces = lines.reduce((sum, { buyCount }) => sum + buyCount, 0)
+  const pieces = lines.reduce((count, { buyCount }) => count + buyCount, 0)
   const plain = { entry, activityType, lines, ruleText: [], times: 0, offered: [], included: [], origin: amount, reduction: 0, saving: 0, pieces }
   const activity = entry.activityDetail
   if (!activity || !lines.length) return plain
