@@ -20,7 +20,7 @@ walk('only who agrees can log in; the session has a token of its own and outlive
   expect(upgrade?.headers.authorization).not.toBe(`Bearer ${await storedToken(phone)}`)
 
   await phone.page.reload()
-  await phone.page.locator('[data-screen=Home]').waitFor()
+  await phone.atHome()
 })
 
 walk('a login that is cut off or refused half way leaves nothing behind but what was typed', async ({ phone, platform }) => {
@@ -40,7 +40,7 @@ walk('a login that is cut off or refused half way leaves nothing behind but what
   expect(await storedToken(phone)).toBeNull()
 
   await tapLogin(phone)
-  await phone.page.locator('[data-screen=Home]').waitFor()
+  await phone.atHome()
 })
 
 walk('a code from an SMS logs in too; a wrong one is marked until it is changed', async ({ phone, platform }) => {
@@ -59,7 +59,7 @@ walk('a code from an SMS logs in too; a wrong one is marked until it is changed'
   await code.fill('123456')
   expect(await code.getAttribute('aria-invalid')).toBe('false')
   await code.press('Enter')
-  await phone.page.locator('[data-screen=Home]').waitFor()
+  await phone.atHome()
 })
 
 walk('who has forgotten his password sets a new one, and the old one is worth nothing', async ({ phone }) => {

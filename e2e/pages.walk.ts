@@ -108,7 +108,7 @@ walk('a screen that a new build has replaced starts the app again, once', async 
 
   await phone.page.evaluate(() => void window._go('TrialPicker'))
   await expect.poll(() => starts).toHaveLength(1)
-  await phone.page.locator('[data-screen=Home]').waitFor()
+  await phone.atHome()
   await phone.page.evaluate(() => void window._go('TrialPicker'))
   await phone.top.getByText('当前资源加载异常。。。').waitFor()
   expect(starts).toHaveLength(1)
@@ -118,7 +118,7 @@ walk("the phone's back key leaves the app only from the first tab, and only when
   await phone.login()
   await phone.page.addInitScript(`window.phoneShell = (${recordingShell})()`)
   await phone.page.reload()
-  await phone.page.locator('[data-screen=Home]').waitFor()
+  await phone.atHome()
   await open(phone, 'TrialPage')
 
   /** Presses the key; answers what the phone has been asked for since the app started. */

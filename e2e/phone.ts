@@ -15,8 +15,11 @@ export function phoneOf(page: Page) {
   const top = page.locator('section.layer:not([inert])')
   /** Pages on their way take no touch. */
   const standStill = () => page.locator('.layers:not(.moving)').waitFor()
+  /** From here on, every screen can be opened. */
+  const atHome = () => page.locator('[data-screen=Home] .home').waitFor({ state: 'attached' })
   return {
     page,
+    atHome,
     /** The page on top: what the user sees and can touch. */
     top,
     /** The same inside the sub-app's frame. */
@@ -28,7 +31,7 @@ export function phoneOf(page: Page) {
       await top.getByLabel('登录密码').fill(password)
       await top.getByLabel('已同意').check()
       await top.getByRole('button', { name: '登录', exact: true }).tap()
-      await page.locator('[data-screen=Home]').waitFor()
+      await atHome()
     },
 
     /** Twice in one place, whatever the first tap has put there. */

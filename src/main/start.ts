@@ -4,13 +4,11 @@ import { edition } from '@/core/edition'
 import { forgetJustOpened, leaveForLogin, newPage, registerScreens } from '@/core/pages/mainPages'
 import { applySafeArea } from '@/core/phone/safeArea'
 import { followOtherTabs } from '@/core/session/otherTabs'
-import { askFromMain } from '@/core/requests/mainRequests'
-import type { Host } from '@/core/screen/host'
 import { auth, hasStoredSession } from '@/core/session/session'
 import { endSession, whenSessionEnds } from '@/core/session/sessionEnd'
 import { followSoftKeyboard } from '@/core/phone/softKeyboard'
-import { offerActivityLookups } from '@/features/goods/activities/lookups'
-import { screens } from '@/features/screens'
+import { rows as homeRows } from '@/features/home/screens'
+import { rows as loginRows } from '@/features/login/screens'
 import { shell, shellReady } from '@/shell/current'
 import App from './App.vue'
 import { listenToBackButton } from './backButton'
@@ -21,7 +19,7 @@ void shellReady().then(start)
 function start() {
   applySafeArea()
   followSoftKeyboard()
-  registerScreens(screens)
+  registerScreens([...loginRows, ...homeRows.map(row => ({ ...row, load: () => import('./home') }))])
   // Of a login that has run out, or was cut off half way, nothing stays.
   if (hasStoredSession() && !(auth.getToken() && auth.getUserId())) endSession()
   whenSessionEnds(leaveForLogin)
@@ -31,7 +29,6 @@ function start() {
   newPage(auth.getToken() ? 'Home' : edition.loginPage, {}, { anim: 'fade' })
   createApp(App).mount('#app')
 
-  offerActivityLookups(askFromMain as Host['ask'])
   listenToBackButton()
   if (shell().present) listenToShell()
 }

@@ -1,5 +1,6 @@
 import { editions } from '@/core/edition'
 import type { ScreenRow } from '@/core/pages/screens'
+import LoginScreen from './LoginScreen.vue'
 
 declare module '@/core/pages/screens' {
   interface Screens {
@@ -10,8 +11,9 @@ declare module '@/core/pages/screens' {
   }
 }
 
+/** The login comes with the start, which saves it a round to the server. */
 export const rows: ScreenRow[] = [
-  ...Object.values(editions).map(({ loginPage }): ScreenRow => ({ name: loginPage, statusBar: 'under', load: () => import('./LoginScreen.vue') })),
+  ...Object.values(editions).map(({ loginPage }): ScreenRow => ({ name: loginPage, statusBar: 'under', load: async () => ({ default: LoginScreen }) })),
   { name: 'UpdatePassword', load: () => import('./UpdatePassword.vue') },
   { name: 'Register', load: () => import('./Register.vue') },
 ]
