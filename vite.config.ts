@@ -22,6 +22,11 @@ function platformServer(): Plugin {
     configureServer: server => void server.middlewares.use(answer(() => server.ssrLoadModule(entry) as Promise<Platform>)),
     configurePreviewServer(server) {
       const loaded = runnerImport<Platform>(entry)
+      // As a web server should: the names of these files change with their content.
+      server.middlewares.use('/assets', (_, response, next) => {
+        response.setHeader('Cache-Control', 'max-age=31536000, immutable')
+        next()
+      })
       server.middlewares.use(answer(async () => (await loaded).module))
     },
   }
@@ -32,7 +37,13 @@ const importHelper: Plugin = {
   name: 'import-helper',
   enforce: 'pre',
   apply: 'build',
-  load: id => (id === '\0vite/preload-helper.js' ? `export { fetchThenImport as __vitePreload } from '@/core/pages/fetchThenImport'` : undefined),
+  load(id) {
+    if (id !== '\0vite/preload-helper.js') return
+    return `
+      import { fetchThenImport } from '@/core/pages/fetchThenImport'
+      export const __vitePreload = fetchThenImport
+      export const __vitePreloadThunk = (...given) => fetchThenImport(...given).then(next => next?.())`
+  },
 }
 
 /** The two applications, and the phone shell's own pages beside them. */

@@ -1,17 +1,22 @@
 import { fileURLToPath } from 'node:url'
-import { build, mergeConfig, preview, type InlineConfig } from 'vite'
+import { build, mergeConfig, preview, type InlineConfig, type Plugin } from 'vite'
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 // Beside the build for shipping, and without its settings: only the local platform is ever asked.
 const config: InlineConfig = { configFile: at('../vite.config.ts'), envDir: false, logLevel: 'warn', build: { outDir: at('../.vite/app') } }
 
+const trialCalls: Plugin = {
+  name: 'trial-calls',
+  transform: (code, id) => (id.endsWith('/src/main/start.ts') ? `${code}\nimport ${JSON.stringify(at('./trial/calls.ts'))}` : undefined),
+}
+
 /** The production build, as walks and measurements see it; with the walks' own screens on demand. */
 export async function buildApp({ trialScreens = false } = {}) {
   const { NODE_ENV } = process.env
   process.env.NODE_ENV = 'production'
   const alias = [{ find: '@/features/screens', replacement: at('./trial/screens.ts') }]
-  await build(trialScreens ? mergeConfig(config, { resolve: { alias } }) : config)
+  await build(trialScreens ? mergeConfig(config, { resolve: { alias }, plugins: [trialCalls] }) : config)
   process.env.NODE_ENV = NODE_ENV
 }
 

@@ -1,7 +1,4 @@
-import { $openNewSys } from '@/core/bridge/frameworkBridge'
-import { goToNamed } from '@/core/pages/mainPages'
 import type { ScreenRow } from '@/core/pages/screens'
-import { getAction, postAction } from '@/core/requests/mainRequests'
 import { screens as shipped } from '../../src/features/screens'
 import { showcaseScreens } from '../../src/showcase/screens'
 
@@ -29,12 +26,3 @@ export const screens: ScreenRow[] = [
   { name: 'TrialVideo', load: () => import('../../src/kit/video/video.showcase.vue') },
   { name: 'TrialFields', load: () => import('../../src/kit/form/KvnForm.showcase.vue') },
 ]
-
-/** How a walk opens any screen of either application, and asks the platform as the main app does. */
-const calls = { _go: goToNamed, $openNewSys, getAction, postAction }
-Object.assign(window, calls)
-
-declare global {
-  interface Window extends Calls {}
-}
-type Calls = typeof calls
