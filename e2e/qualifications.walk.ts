@@ -1,0 +1,248 @@
+import type { Locator } from 'playwright-core'
+import { expect } from 'vitest'
+import { customerId } from '../platform/stores/customers'
+import { walk, type Phone } from './walk'
+
+const SUBMIT = '/usecase/person/salesman-business-information'
+const APPLY = '/usecase/aftersale/papertempfirstauth/apply-new'
+const NEW_CLINIC = customerId(13)
+const REFUSED_DRUGSTORE = customerId(14)
+const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
+
+const button = ({ top }: Phone, name: string) => top.getByRole('button', { name, exact: true })
+const said = ({ page }: Phone, text: string) => page.getByText(text, { exact: true }).waitFor()
+const answer = ({ page }: Phone, name: string) => page.getByRole('alertdialog').getByRole('button', { name, exact: true }).tap()
+const shows = ({ page }: Phone, screen: string) => page.locator(`[data-screen=${screen}]:not([inert])`).waitFor()
+
+async function openFile(phone: Phone, Id: string) {
+  await phone.login()
+  await phone.page.evaluate(Id => window._go('FirstOrderVerify', { Id, type: 20 }), Id)
+}
+
+async function unfold({ top }: Phone, name: string) {
+  const block = top.getByRole('region', { name, exact: true })
+  const head = block.getByRole('button').first()
+  if ((await head.getAttribute('aria-expanded')) === 'false') await head.tap()
+  return block
+}
+
+async function photograph(block: Locator) {
+  const choosing = block.page().waitForEvent('filechooser')
+  await block.getByRole('button', { name: '点击上传' }).first().tap()
+  await (await choosing).setFiles({ name: 'paper.png', mimeType: 'image/png', buffer: PIXEL })
+  await block.getByRole('button', { name: '查看' }).waitFor()
+}
+
+async function fillIn(block: Locator, no: string) {
+  await block.getByRole('textbox').fill(no)
+  await block.getByLabel('长期').check()
+  await photograph(block)
+  await block.getByText('已填写').waitFor()
+}
+
+walk('a drugstore without a GSP certificate is told what is missing, and sent for review', async ({ phone, platform }) => {
+  await openFile(phone, REFUSED_DRUGSTORE)
+  for (const name of ['食品经营许可证', '第二类医疗器械经营备案凭证']) {
+    const block = await unfold(phone, name)
+    await block.getByLabel('有', { exact: true }).check()
+    await fillIn(block, 'JY 133/01')
+  }
+  const drug = await unfold(phone, '药品经营许可证')
+  await drug.getByLabel('非二证合一').check()
+  const gsp = await unfold(phone, 'GSP证书')
+  await gsp.getByLabel('GSP缺失，上传证明').check()
+  await button(phone, '提交审核').tap()
+  await said(phone, '请上传GSP证书证明')
+  await photograph(gsp)
+  await button(phone, '提交审核').tap()
+  await said(phone, '请上传药品经营许可证照片')
+  await fillIn(drug, '浙DA5710001')
+  await button(phone, '提交审核').tap()
+
+  await said(phone, '首营提交成功')
+  await shows(phone, 'Home')
+  const body = (await platform.requests(SUBMIT))[0]!.body as { zzInfos: { xtype: string; no: string }[]; stateCenter: object }
+  expect(body.zzInfos.map(({ xtype }) => xtype).join()).toBe('1,2,5,7,3')
+  expect(body.zzInfos[3]!.no).toBe('JY13301')
+  expect(body.stateCenter).not.toHaveProperty('customerSecondApparatusType')
+})
+
+walk('a clinic has no form without its file, and keeps what was entered when its nature is chosen', async ({ phone, platform }) => {
+  await platform.fault({ path: '/query/person/customer-business-information/basic-information', status: 500, times: 1 })
+  await openFile(phone, NEW_CLINIC)
+  await button(phone, '点击重试').waitFor()
+  expect(await button(phone, '提交审核').count()).toBe(0)
+  await button(phone, '点击重试').tap()
+
+  const licence = await unfold(phone, '医疗机构执业许可证')
+  await fillIn(licence, 'PDY001')
+  await (await unfold(phone, '采购人员')).getByLabel('法人或负责人').check()
+  await phone.top.getByLabel('经营性质').tap()
+  await phone.page.getByRole('button', { name: '营利性', exact: true }).tap()
+  await phone.page.getByRole('button', { name: '确定' }).tap()
+  await button(phone, '提交审核').tap()
+  await said(phone, '请上传营业执照照片')
+
+  await unfold(phone, '医疗机构执业许可证')
+  expect(await licence.getByRole('textbox').inputValue()).toBe('PDY001')
+  await licence.getByRole('button', { name: '查看' }).waitFor()
+})
+
+walk('two taps send a file once, and after a lost answer the next tap sends it again', async ({ phone, platform }) => {
+  await openFile(phone, REFUSED_DRUGSTORE)
+  await phone.top.getByLabel('联系人').fill('陈店长')
+  await platform.fault({ path: SUBMIT, status: 502, delay: 600, times: 1 })
+  await phone.tapTwice(button(phone, '提交审核'))
+  await said(phone, '连接失败，请检查你的网络设置。')
+  expect(await platform.requests(SUBMIT)).toHaveLength(1)
+
+  await button(phone, '提交审核').tap()
+  await said(phone, '首营提交成功')
+  const [first, second] = await platform.requests(SUBMIT)
+  expect(second!.body).toEqual({ ...(first!.body as object), contactsName: '陈店长' })
+})
+
+walk('the refused file of a main store is mended from the wizard, and leaves the list of problems', async ({ phone }) => {
+  const { top, page } = phone
+  async function openRefused() {
+    await top.getByText('待处理问题').tap()
+    await top.getByRole('tab', { name: '认证失败' }).tap()
+    await top.getByText('春晖门诊部').waitFor({ state: 'detached' })
+    await top.getByText('安康大药房').waitFor()
+  }
+  await phone.login()
+  await openRefused()
+  await top.getByText('绿洲诊所').waitFor()
+  await button(phone, '返回').tap()
+
+  await page.evaluate(() => window._go('ReginsMoreRoom', { searchName: '绿洲诊所' }))
+  await top.getByText('绿洲诊所').tap()
+  await top.getByText('认证失败').waitFor()
+  await button(phone, '下一步').tap()
+  await top.getByText('认证失败：许可证照片模糊，请重新拍摄后上传').waitFor()
+  const licence = await unfold(phone, '医疗机构执业许可证')
+  await licence.getByRole('button', { name: '删除' }).tap()
+  await photograph(licence)
+  await button(phone, '提交审核').tap()
+  await shows(phone, 'ReginsMoreRoom')
+  await top.getByText('上传委托采购人证明材料').waitFor()
+  await top.getByText(`浙${'91330100MA20000032'.slice(-9)}`).waitFor()
+
+  await button(phone, '返回').tap()
+  await shows(phone, 'FirstOrderVerify')
+  await button(phone, '返回').tap()
+  await openRefused()
+  expect(await top.getByText('绿洲诊所').count()).toBe(0)
+})
+
+async function openMailings(phone: Phone) {
+  await phone.login()
+  await phone.page.evaluate(() => window._go('PaperFirstCamp'))
+  await button(phone, '编辑信息').first().waitFor()
+}
+
+walk('"全选" means the mailings on the server, until one is unticked; a mailing is then added', async ({ phone, platform }) => {
+  const { top } = phone
+  await openMailings(phone)
+  await phone.page.route('**/paper-first-auth-manage/infos?pageIndex=2*', route => route.abort())
+  await button(phone, '管理').tap()
+  await top.getByLabel('全选').check()
+  await top.getByText('已选23位顾客').waitFor()
+  await top.getByRole('checkbox').first().uncheck()
+  await top.getByText('已选9位顾客').waitFor()
+  await button(phone, '删除').tap()
+  await answer(phone, '是')
+  await said(phone, '删除成功')
+  const [deleted] = await platform.requests('/usecase/aftersale/paper-first-auth-manage/del-customer')
+  expect(deleted!.body).toEqual({ isAll: 'false', ids: Array(9).fill(expect.any(String)) })
+
+  // The customer's own address needs no districts.
+  await platform.fault({ path: '/query/basics/areas/list', status: 500 })
+  await button(phone, '取消').tap()
+  await button(phone, '添加客户').tap()
+  await top.getByText('康宁诊所', { exact: true }).tap()
+  await top.getByLabel('订单销售合同', { exact: true }).check()
+  await button(phone, '下一步').tap()
+  await top.getByLabel('客户收货地址').check()
+  await button(phone, '确认').tap()
+  await shows(phone, 'PaperFirstCamp')
+  await top.getByRole('article').first().getByText('康宁诊所', { exact: true }).waitFor()
+  await button(phone, '返回').tap()
+  await shows(phone, 'Home')
+})
+
+async function chooseThreeVarieties(phone: Phone, kind: string) {
+  await openMailings(phone)
+  await button(phone, '+ 临时首营').tap()
+  await button(phone, kind).tap()
+  await shows(phone, 'AddCustomCamp')
+  await phone.top.getByText('惠民诊所').tap()
+  for (const place of [0, 1, 2]) await phone.top.getByRole('checkbox').nth(place).check()
+  await phone.top.getByText('已选中品种数（3）').waitFor()
+  await button(phone, '下一步').tap()
+}
+
+async function applyOnPaper(phone: Phone) {
+  const { top, page } = phone
+  await chooseThreeVarieties(phone, '申请纸质首营')
+  await top.getByText('¥27.00').waitFor()
+  await top.getByLabel('收 货 人').fill('何会计')
+  await top.getByLabel('手机号码').fill('13700001234')
+  await top.getByLabel('详细地址').fill('东单北大街 3号')
+  await top.getByLabel('选择地区').tap()
+  await page.getByText('东城区').waitFor()
+  await page.getByRole('button', { name: '确认', exact: true }).tap()
+  await button(phone, '去提交').tap()
+  await phone.topInFrame.getByText('应付金额').waitFor()
+}
+
+async function endsOnTheList(phone: Phone, status: string) {
+  await shows(phone, 'TemporaryFirstCamp')
+  await phone.top.getByRole('article').filter({ hasText: '惠民诊所' }).getByText(status, { exact: true }).waitFor()
+  await button(phone, '返回').tap()
+  await shows(phone, 'PaperFirstCamp')
+}
+
+walk('paper documents are applied for and paid', async ({ phone, platform }) => {
+  const { page, topInFrame } = phone
+  await applyOnPaper(phone)
+  expect((await platform.requests(APPLY))[0]!.body).toMatchObject({ amount: '27.00', applyType: '0', areaFullName: '东单北大街3号' })
+
+  await topInFrame.getByLabel('支付宝支付').check()
+  const [payer] = await Promise.all([page.context().waitForEvent('page'), topInFrame.getByRole('button', { name: '立即支付' }).tap()])
+  await payer.getByRole('button', { name: '确认付款' }).click()
+  await payer.getByText('请返回应用').waitFor()
+  await payer.close()
+  await topInFrame.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await page.frameLocator('#newFrameWrap_id').getByRole('button', { name: '已支付' }).tap()
+  await topInFrame.getByRole('button', { name: '返回临时首营列表' }).tap()
+  await endsOnTheList(phone, '待处理')
+})
+
+walk.for(['key', 'arrow'])('the cashier that is left by its back %s leads to the list too', async (way, { phone }) => {
+  await applyOnPaper(phone)
+  await (way === 'key' ? phone.page.goBack() : phone.topInFrame.getByRole('button', { name: '返回' }).tap())
+  await endsOnTheList(phone, '待支付')
+})
+
+walk('electronic documents end with their link, and a paid application is cancelled on its detail', async ({ phone, platform }) => {
+  const { top, page } = phone
+  await chooseThreeVarieties(phone, '申请电子首营')
+  await button(phone, '按商品打包').tap()
+  await top.getByLabel('生产厂家资料').check()
+  await button(phone, '资料下载').tap()
+  await page.getByRole('button', { name: '分享链接到微信' }).waitFor()
+  await page.getByRole('button', { name: '关闭' }).tap()
+  await shows(phone, 'TemporaryFirstCamp')
+  await top.getByText('惠民诊所').waitFor()
+  expect((await platform.requests(APPLY))[0]!.body).toMatchObject({ applyType: '1', amount: '0', areaId: '0', packageWay: '1', packageDataTypes: ['生产厂家资料'] })
+
+  await top.getByText('待处理', { exact: true }).tap()
+  await top.getByText('支付信息').waitFor()
+  await button(phone, '取消申请').tap()
+  await answer(phone, '确认')
+  await top.getByText('退款处理中').waitFor()
+  await page.goBack()
+  await shows(phone, 'TemporaryFirstCamp')
+  await top.getByText('待处理', { exact: true }).waitFor({ state: 'detached' })
+})
