@@ -19,6 +19,7 @@ it('hands edits up under the older names, and empties what another kind of store
   createApp({ render }).provide(hostKey, fakeHost()).mount(root)
   const numbers = () => papers.value.ZzInfos.flatMap(({ No }) => No || [])
 
+  await nextTick()
   Object.assign(root.querySelector('input[name=no]')!, { value: '9133' }).dispatchEvent(new Event('input'))
   await nextTick()
   expect(numbers()).toEqual(['9133', 'DA1'])
