@@ -103,7 +103,7 @@ walk('each guarantee order is shared with a PDF of its own, which is made once',
 walk('an order that was paid from its card shows so in its place, and the home screen counts one less', async ({ phone }) => {
   const { page, top, topInFrame } = phone
   await phone.login()
-  const waiting = top.getByRole('button', { name: /\d+ 待付款/ })
+  const waiting = top.getByRole('button', { name: /\d+ 待付款/ }).first()
   const before = parseInt(await waiting.innerText())
   await waiting.tap()
   const card = cardIn(topInFrame, 11)
@@ -123,7 +123,7 @@ walk('an order that was paid from its card shows so in its place, and the home s
   await button(topInFrame, '返回').tap()
   await page.locator('#newFrameWrap_id').waitFor({ state: 'hidden' })
   await phone.pullDown()
-  await top.getByRole('button', { name: `${before - 1} 待付款` }).waitFor()
+  await top.getByRole('button', { name: `${before - 1} 待付款` }).first().waitFor()
 })
 
 walk('a receipt whose answer is lost is told so, and can be confirmed again', async ({ phone, platform }) => {

@@ -14,7 +14,7 @@ export interface Place {
   host: Host
   /** The order has changed: the screen loads it anew. */
   update(): Promise<unknown>
-  showPopup(popup: Popup): void
+  showPopup(popup: Popup): unknown
 }
 
 const FIRST_BUSINESS_PAPERS = 4
@@ -49,7 +49,7 @@ export const handlers: Record<OrderButtonKey, (order: AnyOrder, place: Place) =>
       if (!check.success) return
       if (check.data?.success === false) return toast(check.data.errorMsg ?? '')
     }
-    showPopup({ kind: 'invoice' })
+    await showPopup({ kind: 'invoice' })
   },
 
   ViewLogistics: ({ id }, { host }) => host.open('ViewLogistics', host.app === 'main' ? { id } : { id, from: 'OrderLogistics' }),

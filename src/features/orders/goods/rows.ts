@@ -1,14 +1,10 @@
 import { _showProductProfit, formatNum, mul, type Amount } from '@/core/values/money'
 import { ActivityType, MarketingType } from '@/features/goods/activities/records'
-import type { Tone } from '@/kit/KvnTag.vue'
+import { blue, countryCodeTag, green, labelTags, policyTags, red, traceTag, type GoodsTag } from '@/features/goods/cards/tags'
+import { CommodityType } from '@/features/goods/records'
 import { BuyerType } from '../records'
 import type { Pictured } from './marks'
 import { GoodsType, type GiftGoodsLine, type MaterialGoodsLine, type OrderGoodsLine } from './records'
-
-export interface RowTag {
-  text: string
-  tone: Tone
-}
 
 /** A line of goods as it is drawn, whatever record it comes from. */
 export interface Row {
@@ -19,7 +15,7 @@ export interface Row {
   /** Under the name. */
   facts: string[]
   sealTxt?: string
-  tags: RowTag[]
+  tags: GoodsTag[]
   isFlashSale?: boolean
   price: string
   struck?: string
@@ -41,17 +37,15 @@ export interface RowTerms {
   tagName?: string
 }
 
-const OWN_BRAND = 5
 const lowerThePrice: (number | undefined)[] = [ActivityType.special, ActivityType.flash, ActivityType.expiry]
 
 const present = <T>(...all: (T | false | undefined | null | '' | 0)[]) => all.filter((one): one is T => !!one)
-const tag = (holds: unknown, text: string | undefined, tone: Tone) => !!holds && !!text && { text, tone }
 const priceText = (price: Amount) => (Number(price) ? formatNum(price) : '0.00')
 
 const factsOf = ({ manufacturer, specifications = '', unit = '', expiryDate }: Partial<OrderGoodsLine>) =>
   present(manufacturer, `${specifications}/${unit}`, expiryDate && `效期优于${expiryDate}`)
 
-const insuranceTag = (line: OrderGoodsLine) => tag(Number(line.commodityHealthCareType) > 1, line.commodityHealthCareTypeName, 'good')
+const insuranceTag = (line: OrderGoodsLine) => green(Number(line.commodityHealthCareType) > 1 && line.commodityHealthCareTypeName)
 
 /** A gift tells its quantity under its name, and what it comes to beside its price. */
 function sums(price: number | undefined, count: number, facts: string[], isGift?: boolean, decimals?: number) {
@@ -72,35 +66,36 @@ export function orderRow(line: OrderGoodsLine, { isGift, buyerType, isSalesman, 
   }
   if (isSeal) return { ...row, marks: ['套餐'], sealTxt, facts: [], tags: [], end: `x${line.buyCount}` }
   if (isGift) return { ...row, marks: [], tags: tagsOf(line) }
-  const isNotYetBought = line.activityMarketingType === MarketingType.notPurchased
   return {
     ...row,
-    marks: present(line.isNewProduct && '新品', line.commodityType === OWN_BRAND && '自有'),
-    tags: present(tag(line.activityType, (isNotYetBought ? '未购进品' : '') + (line.activityTypeName ?? ''), isNotYetBought ? 'warn' : 'bad'), ...tagsOf(line)),
+    marks: present(line.isNewProduct && '新品', line.commodityType === CommodityType.ownBrand && '自有'),
+    tags: [...activityTag(line), ...tagsOf(line)],
     retail: `最低零售价${priceText(line.retailPrice)}${margin}`,
   }
 }
 
-const tagsOf = (line: OrderGoodsLine) =>
-  present<RowTag>(
-    insuranceTag(line),
-    tag(line.isMedicalOverallPlanning, '统筹', 'brand'),
-    tag(line.isMedicalBaseDrug, '基药', 'brand'),
-    tag(line.isMedicalGather, '集采', 'brand'),
-    tag(line.commodityCountryCode, '国家码', 'good'),
-    tag(line.isCinemaLine, '院线', 'good'),
-    tag(line.isHaveTraceableCode, '追溯码', 'brand'),
-    tag(line.otcFlag === 1 || line.otcFlag === 3, '甲类OTC', 'bad'),
-    tag(line.otcFlag === 2 || line.otcFlag === 3, '乙类OTC', 'good'),
-    tag(line.isConsistentPraise, '一致性评价', 'brand'),
-  )
+function activityTag({ activityType, activityTypeName = '', activityMarketingType }: OrderGoodsLine): GoodsTag[] {
+  if (!activityType) return []
+  return activityMarketingType === MarketingType.notPurchased ? [{ text: `未购进品${activityTypeName}`, tone: 'warn' }] : red(activityTypeName)
+}
+
+const tagsOf = (line: OrderGoodsLine) => {
+  const { isMedicalOverallPlanning, isMedicalBaseDrug, isMedicalGather, isHaveTraceableCode, otcFlag, isConsistentPraise } = line
+  return [
+    ...insuranceTag(line),
+    ...policyTags({ isMedicalOverallPlanning, isMedicalBaseDrug, isMedicalGather, countryCode: line.commodityCountryCode }),
+    ...green(line.isCinemaLine && '院线'),
+    ...traceTag({ isHaveTraceableCode }),
+    ...labelTags({ otcFlag, isConsistentPraise }),
+  ]
+}
 
 /** A gift that comes with remote prescriptions or an insurance, in an order of goods or of materials. */
 export const giftRow = (gift: GiftGoodsLine, isGift = true): Row => ({
   picture: { product: { logo: gift.logo }, tagName: '赠品' },
   marks: present(!isGift && gift.isNewProduct && '新品'),
   name: gift.skuName,
-  tags: present(tag(gift.medicalType, gift.medicalTypeName, 'good'), tag(gift.countryCode, '国家码', 'good')),
+  tags: [...green(gift.medicalType && gift.medicalTypeName), ...countryCodeTag({ countryCode: gift.countryCode })],
   struck: `￥${priceText(gift.retailPrice)}`,
   ...sums(gift.amout, gift.count, factsOf(gift), isGift),
 })
@@ -126,12 +121,12 @@ export const materialRow = (line: MaterialGoodsLine, isGift = false): Row => ({
   picture: isGift ? plainPicture(line, goodsTypeNames[line.goodsType ?? 0]) : line.isActivity ? markedPicture(line) : plainPicture(line),
   marks: present(!isGift && line.isNewProduct && '新品'),
   name: line.commodityName ?? '',
-  tags: present(
-    tag(line.isOverallPlanning, '统筹', 'brand'),
-    tag(!isGift && line.activityType, line.activityTypeName, 'bad'),
-    insuranceTag(line),
-    tag(line.commodityCountryCode, '国家码', 'good'),
-  ),
+  tags: [
+    ...blue(line.isOverallPlanning && '统筹'),
+    ...red(!isGift && line.activityType && line.activityTypeName),
+    ...insuranceTag(line),
+    ...countryCodeTag({ countryCode: line.commodityCountryCode }),
+  ],
   isFlashSale: line.activityType === ActivityType.flash,
   struck: lowerThePrice.includes(line.activityType) || line.goodsType ? `￥${priceText(line.originalPrice)}` : undefined,
   ...sums(line.actualPrice, line.buyCount, factsOf(line), isGift, 2),
