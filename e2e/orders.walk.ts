@@ -93,7 +93,7 @@ walk('each guarantee order is shared with a PDF of its own, which is made once',
     heights.push(Number((await (await fetch(contentUrl)).text()).match(/\/Height (\d+)/)?.[1]))
   }
   // The second has four more goods in its table.
-  expect(heights[1]! - heights[0]!).toBeGreaterThan(300)
+  expect(heights[1]! - heights[0]!).toBeGreaterThan(150)
 
   await page.reload()
   expect(await share(15)).toEqual(shared[0])

@@ -4,6 +4,9 @@ const PAGE_HEIGHT = 841.89
 /** Heights are scaled by a width that is three points less, as in all agreements stored so far. */
 const SCALED_WIDTH = 592.28
 
+/** The block is laid out as on paper, whatever phone makes the file. */
+const paper = { width: '640px', padding: '24px' }
+
 /** How a picture of so many pixels is laid over pages: each holds all of it, moved up by the pages before. */
 export function paginate(width: number, height: number) {
   const pageHeight = (width / SCALED_WIDTH) * PAGE_HEIGHT
@@ -20,7 +23,12 @@ export async function getPdf(block: HTMLElement, name: string): Promise<File> {
   const [{ default: html2canvas }, { jsPDF }] = await Promise.all([import('html2canvas'), import('jspdf')])
   // The renderer copies the whole page first; what is neither the block, around it nor a style need not go along.
   const isNeeded = (element: Element) => element.contains(block) || block.contains(element) || document.head.contains(element)
-  const canvas = await html2canvas(block, { scale: 3, logging: false, ignoreElements: element => !isNeeded(element) })
+  const canvas = await html2canvas(block, {
+    scale: 2,
+    logging: false,
+    ignoreElements: element => !isNeeded(element),
+    onclone: (_, copy) => void Object.assign(copy.style, paper),
+  })
   const image = canvas.toDataURL('image/jpeg', 1)
   const { imageWidth, imageHeight, positions } = paginate(canvas.width, canvas.height)
 
