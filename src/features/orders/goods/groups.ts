@@ -34,12 +34,13 @@ export const getSealTxt = (lines: OrderGoodsLine[]) =>
 /** A list of goods is a run of these: a line, or the lines of one package. The first of a section bears its heading. */
 export interface Block {
   heading?: { text: string; count?: number }
-  rows: Row[]
+  /** Worked out when it comes near: an order holds up to 450 lines. */
+  rows: () => Row[]
 }
 
 /** An empty section has its heading alone. */
-export function section(heading: Block['heading'], blocks: Row[][]): Block[] {
-  const [first = [], ...rest] = blocks
+export function section(heading: Block['heading'], blocks: Block['rows'][]): Block[] {
+  const [first = () => [], ...rest] = blocks
   return [{ heading, rows: first }, ...rest.map(rows => ({ rows }))]
 }
 
@@ -60,7 +61,7 @@ export function goodsBlocks(groups: OrderGoodsGroups, of: 'order' | 'refund', bu
     const [text, tagName] = of === 'order' ? inOrder : inRefund
     const isSalesman = of === 'order' && group === 'orderFreebieCommodities' && buyerType === BuyerType.salesman
     const terms = { buyerType, tagName, isSalesman, isGift: !isBought }
-    const blocks = group === 'setMealList' ? packages(lines, terms) : lines.map(line => [orderRow(line, terms)])
+    const blocks = group === 'setMealList' ? packages(lines, terms) : lines.map(line => () => [orderRow(line, terms)])
     return section({ text, count: of === 'order' || isBought ? lines.length : undefined }, blocks)
   })
 }
@@ -68,5 +69,5 @@ export function goodsBlocks(groups: OrderGoodsGroups, of: 'order' | 'refund', bu
 const packages = (lines: OrderGoodsLine[], terms: RowTerms) =>
   [...new Set(lines.map(line => line.setMealId))].map(id => {
     const parts = lines.filter(line => line.setMealId === id)
-    return parts.map(line => orderRow(line, { ...terms, isSeal: true, sealTxt: getSealTxt(parts) }))
+    return () => parts.map(line => orderRow(line, { ...terms, isSeal: true, sealTxt: getSealTxt(parts) }))
   })
