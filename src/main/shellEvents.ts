@@ -3,6 +3,7 @@ import { newPage } from '@/core/pages/mainPages'
 import { bMapInit } from '@/core/phone/map'
 import { scanCode } from '@/core/phone/scanner'
 import { appUpDateInit } from '@/core/phone/update'
+import { bus } from '@/core/screen/bus'
 import { auth } from '@/core/session/session'
 import { resultOfOutsidePage } from '@/features/registration/results/resultPages'
 import { shell } from '@/shell/current'
@@ -30,6 +31,8 @@ export function listenToShell() {
     phone.closeFrame('firstCampInfoSys')
     loading.hide()
     const [screen, params, how] = resultOfOutsidePage(value ?? {}) ?? []
-    if (screen) newPage(screen, params, how)
+    if (!screen) return
+    bus.emit('customersChanged', {})
+    newPage(screen, params, how)
   })
 }

@@ -1,5 +1,5 @@
 import { failed, type ApiResult } from '@/core/requests/results'
 
-/** Several services refuse with a success whose `data` is false or missing. This makes it the failure that it is. */
+/** For an answer that is nothing without its `data`: a success that lacks it becomes a failure. */
 export const confirmed = <T>(answer: ApiResult<T>) =>
   (answer.success && !answer.data ? failed(answer.msg) : answer) as ApiResult<NonNullable<T>>
