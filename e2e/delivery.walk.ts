@@ -1,0 +1,156 @@
+import { expect } from 'vitest'
+import { orderId } from '../platform/orders/seeds'
+import { walk, type Phone } from './walk'
+
+const REPRINTS = '/query/aftersale/supplement-outbound/list'
+const MAIL_ORDERS = '/query/aftersale/replenishpostapplyorder/list'
+const CREATE = '/usecase/aftersale/supplemental-print-delivery-order/create'
+const GENERATE = '/usecase/aftersale/supplemental-print-delivery-order/generate'
+const MAIL = '/usecase/aftersale/replenishpostapplyorder/create'
+const ADDRESS = '/usecase/person/salesman/receiving'
+
+const button = ({ topInFrame }: Phone, name: string) => topInFrame.getByRole('button', { name, exact: true })
+const cardOf = ({ topInFrame }: Phone, text: string) => topInFrame.getByRole('article').filter({ hasText: text }).first()
+const frameOf = ({ page }: Phone) => page.frameLocator('#newFrameWrap_id')
+
+async function openHub(phone: Phone) {
+  await phone.login()
+  await phone.page.evaluate(() => window.$openNewSys('/supplementOutboundOrder'))
+  await cardOf(phone, '待支付').waitFor()
+}
+
+/** For the order that has ten boxes at 12, a price of three decimals and goods that came back. */
+async function beginReprint(phone: Phone, kind: string) {
+  await openHub(phone)
+  await button(phone, '补打申请').tap()
+  await button(phone, kind).tap()
+  await button(phone, '三个月内').tap()
+  await phone.topInFrame.getByRole('searchbox').fill(orderId(45).slice(-6))
+  await phone.topInFrame.getByRole('searchbox').press('Enter')
+  await phone.topInFrame.getByText('共59件').tap()
+}
+
+async function fillIn(top: Phone['top'], fields: Record<string, string>) {
+  for (const [placeholder, text] of Object.entries(fields)) await top.getByPlaceholder(placeholder).fill(text)
+}
+
+walk("the platform's own delivery names driver and plate, a carrier's shows its map and each waybill", async ({ phone }) => {
+  const { page, top, topInFrame } = phone
+  await phone.login()
+  await page.evaluate(id => window._go('ViewLogistics', { id }), orderId(6))
+  await top.getByText('司机：周师傅 13800001234').waitFor()
+  await top.getByText('车牌：浙A·8K216').waitFor()
+  expect([await top.locator('iframe').count(), await top.getByText('物流公司').count()]).toEqual([0, 0])
+
+  await page.evaluate(id => window.$openNewSys('/viewLogistics', { id, from: 'OrderLogistics' }), orderId(2))
+  await topInFrame.getByTitle('物流轨迹').waitFor()
+  await topInFrame.getByRole('tab', { name: '运单2' }).tap()
+  await topInFrame.getByText(/SF\d+-2/).waitFor()
+})
+
+walk('a line is repriced in two parts, and the application waits in the hub until it is paid or taken back', async ({ phone, platform }) => {
+  const top = phone.topInFrame
+  await beginReprint(phone, '补打出库单和发票')
+  await top.getByText('藿香正气水').waitFor()
+  expect(await top.getByText('开塞露').count()).toBe(0)
+  await button(phone, '按部分品种').tap()
+  for (const place of [0, 1]) {
+    await button(phone, '添加补打商品').tap()
+    await top.getByRole('checkbox', { name: '感冒灵颗粒' }).tap()
+    await button(phone, '确定').tap()
+    await top.getByLabel('补打单价').nth(place).fill('14')
+    await top.getByLabel('补打数量').nth(place).fill('6')
+  }
+  expect(await top.getByLabel('补打数量').nth(1).inputValue()).toBe('4')
+  await top.getByText('合计：¥25.00').waitFor()
+  await top.getByText('(预计退还：¥18.8，退还时需扣除税费¥1.2)').waitFor()
+
+  await button(phone, '去支付').tap()
+  await frameOf(phone).getByRole('status').getByText('请填写收款人姓名').waitFor()
+  await fillIn(top, {
+    收款人名称: '王志明', 银行账号: '6222021202000008812', 开户行明细: '工商银行文三路支行', 行号: '102331002061', 身份证号: '330106198503120018', 手机号: '13900000001',
+  })
+  await top.getByLabel('电子普通发票').check()
+  await phone.tapTwice(button(phone, '去支付'))
+  await top.getByText('应付金额').waitFor()
+  const items = [{ price: 14, buyCount: 6, total: 12 }, { price: 14, buyCount: 4, total: 8 }]
+  expect((await platform.requests(GENERATE)).map(({ body }) => body)).toMatchObject([{ detailDto: { replenishPrintMode: 3, diffAmount: 20, items } }])
+
+  await button(phone, '返回').tap()
+  const card = cardOf(phone, '¥25.00')
+  await card.getByText('待支付').waitFor()
+  await card.getByRole('button', { name: '取消申请' }).tap()
+  await frameOf(phone).getByRole('button', { name: '确认' }).tap()
+  await card.getByText('已取消').waitFor()
+})
+
+walk('a lost bill is applied for under one id, however often the answer is lost', async ({ phone, platform }) => {
+  await beginReprint(phone, '补打出库单')
+  await platform.fault({ path: CREATE, status: 502 })
+  await button(phone, '提交审核').tap()
+  await frameOf(phone).getByText('连接失败，请检查你的网络设置。').waitFor()
+  await button(phone, '提交审核').tap()
+  await phone.topInFrame.getByText('提交信息').first().waitFor({ state: 'detached' })
+  await button(phone, '返回').last().tap()
+  await cardOf(phone, '共59件').getByText('待审核').waitFor()
+  const [lost, second] = await platform.requests(CREATE)
+  expect(second?.body).toEqual(lost?.body)
+})
+
+walk("the hub's filter sends the sum of its statuses, and the mail orders are asked for without it", async ({ phone, platform }) => {
+  const top = phone.topInFrame
+  await openHub(phone)
+  await button(phone, '筛选').tap()
+  await button(phone, '待审核').tap()
+  await button(phone, '审核通过').tap()
+  await button(phone, '确定').tap()
+  await cardOf(phone, '待支付').waitFor({ state: 'detached' })
+  await cardOf(phone, '审核通过').waitFor()
+  expect((await platform.requests(REPRINTS)).at(-1)?.query).toMatchObject({ status: '6' })
+
+  await top.getByRole('tab', { name: '邮寄出库单' }).tap()
+  await button(phone, '查看物流').tap()
+  await top.getByText('SF1400000000861').waitFor()
+  expect(Object.keys((await platform.requests(MAIL_ORDERS))[0]!.query).sort()).toEqual(['_time', 'divisionId', 'pageIndex', 'pageSize'])
+})
+
+walk('approved bills are mailed to an address that is entered on the way', async ({ phone, platform }) => {
+  const top = phone.topInFrame
+  await openHub(phone)
+  await top.getByRole('tab', { name: '邮寄出库单' }).tap()
+  await button(phone, '邮寄补打出库单').tap()
+  for (const name of ['康宁诊所', '长青药店']) await top.getByRole('checkbox', { name }).tap()
+  await button(phone, '确定').tap()
+  await top.getByText('东方通信大厦').tap()
+  await button(phone, '新建收货地址').tap()
+  await fillIn(top, { 收货人名字: '李晓梅', 手机号: '128-00000001', 门牌号: '王府井大街1号' })
+  await top.getByPlaceholder('请选择省市区').tap()
+  await top.getByText('东城区').waitFor()
+  await button(phone, '确认').tap()
+  await button(phone, '保存').tap()
+  await frameOf(phone).getByText('手机号码有误!').waitFor()
+  await fillIn(top, { 手机号: '13800000001' })
+  await button(phone, '保存').tap()
+  await top.getByRole('button', { name: '王府井大街1号' }).tap()
+
+  await top.getByText('北京市东城区王府井大街1号').waitFor()
+  await phone.tapTwice(button(phone, '提交'))
+  await top.getByText('应付金额').waitFor()
+  expect((await platform.requests(MAIL)).map(({ body }) => body)).toMatchObject([
+    { actualAmount: 12, address: '王府井大街1号', replenishPrintOutboundOrderIdList: [expect.stringMatching(/5$/), expect.stringMatching(/6$/)] },
+  ])
+  await button(phone, '返回').tap()
+  await cardOf(phone, '2笔').getByText('¥12.00').waitFor()
+})
+
+walk('in the main app an address is changed, whatever else its record leaves empty', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await phone.login()
+  await page.evaluate(() => window._go('AddrManage'))
+  await top.getByRole('button', { name: '编辑' }).last().tap()
+  await fillIn(top, { 门牌号: '荆长路58号' })
+  await top.getByRole('switch').tap()
+  await top.getByRole('button', { name: '保存并使用' }).tap()
+  await top.getByRole('button', { name: /荆长路58号.*默认/ }).waitFor()
+  expect(await platform.requests(ADDRESS)).toMatchObject([{ method: 'PUT', body: { remark: '' } }])
+})
