@@ -71,6 +71,7 @@ walk('a line is repriced in two parts, and the application waits in the hub unti
     收款人名称: '王志明', 银行账号: '6222021202000008812', 开户行明细: '工商银行文三路支行', 行号: '102331002061', 身份证号: '330106198503120018', 手机号: '13900000001',
   })
   await top.getByLabel('电子普通发票').check()
+  await button(phone, '去支付').tap({ trial: true })
   await phone.tapTwice(button(phone, '去支付'))
   await top.getByText('应付金额').waitFor()
   const items = [{ price: 14, buyCount: 6, total: 12 }, { price: 14, buyCount: 4, total: 8 }]
@@ -134,6 +135,7 @@ walk('approved bills are mailed to an address that is entered on the way', async
   await top.getByRole('button', { name: '王府井大街1号' }).tap()
 
   await top.getByText('北京市东城区王府井大街1号').waitFor()
+  await button(phone, '提交').tap({ trial: true })
   await phone.tapTwice(button(phone, '提交'))
   await top.getByText('应付金额').waitFor()
   expect((await platform.requests(MAIL)).map(({ body }) => body)).toMatchObject([

@@ -26,7 +26,7 @@ const fields: TextFieldItem<Payee>[] = [
   { field: 'payeePhone', label: '收款人手机号', placeholder: '请输入手机号', maxlength: 11, type: 'tel' },
 ]
 
-export const payeeFields = fields.map(field => ({ ...field, labelWidth: '7.6em' }))
+export const payeeFields = fields.map(field => ({ ...field, labelWidth: '8.2em' }))
 
 const needed = (message: string) => ({ required: true, message })
 

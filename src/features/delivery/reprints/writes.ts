@@ -1,5 +1,6 @@
 import { toast } from '@/core/feedback/toast'
 import type { Endpoint } from '@/core/requests/endpoints'
+import { noConnection } from '@/core/requests/failures'
 import { explain, type ApiResult } from '@/core/requests/results'
 import { useHost } from '@/core/screen/host'
 import { useAction } from '@/core/screen/useAction'
@@ -23,7 +24,7 @@ export function useCreation() {
     const answer = await create(id)
     if (answer.success || !answer.lost) unanswered = undefined
     host.announce('outboundBillsChanged', {})
-    if (!answer.success) return void explain(answer, '提交失败')
+    if (!answer.success) return void explain(answer, answer.lost ? noConnection : '提交失败')
     if (!host.isOnTop()) toast('提交成功')
     return id
   }
