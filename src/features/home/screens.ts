@@ -1,7 +1,7 @@
 import type { Coming, ScreenRow } from '@/core/pages/screens'
 
 type Later =
-  | 'AgreedCustomerRebate' | 'AnesthesiaPick' | 'CallBackGoodsList' | 'Category' | 'ClassicCasesList' | 'CodeList'
+  | 'AgreedCustomerRebate' | 'AnesthesiaPick' | 'CallBackGoodsList' | 'ClassicCasesList' | 'CodeList'
   | 'CouponMall' | 'CreditDetail' | 'CreditGuarantee' | 'ExpensiveCustomer' | 'GuaranteeOrderList'
   | 'MaterialStoreCity' | 'MyVisit' | 'OnlineService' | 'OrderAfterSales'
   | 'PatrolScheme' | 'SelectControlType' | 'SignVisitList'

@@ -1,0 +1,42 @@
+import { useHost } from '@/core/screen/host'
+import { byOffset, usePagedList } from '@/core/screen/usePagedList'
+import { attachGoodsActivity } from '@/features/goods/activities/attach'
+import { countVarieties } from '@/features/goods/buying/cartCount'
+import { customerCart, expectQuantities, type CartKey } from '@/features/goods/buying/quantities'
+import type { LazyGoodsRecord } from '@/features/goods/records'
+import { catalogueEndpoints } from '../endpoints'
+import type { GoodsListQuery } from '../records'
+
+/** Where a list's goods come from. */
+export interface GoodsSource {
+  pages: typeof catalogueEndpoints.GOODS.area
+  /** The cart whose quantities the goods bring along. */
+  cart?: CartKey
+  /** Their activities and labels must be asked for apart. */
+  needsActivities?: boolean
+}
+
+const { area, customer } = catalogueEndpoints.GOODS
+
+export const sourceFor = (customerId?: string): GoodsSource =>
+  customerId ? { pages: customer, cart: customerCart(customerId) } : { pages: area, needsActivities: true }
+
+/** Goods page by page, from the screen's first `search` on. */
+export function useGoodsList({ pages, cart, needsActivities }: GoodsSource, query: () => GoodsListQuery) {
+  const host = useHost()
+  if (cart) void countVarieties(host, cart)
+
+  return usePagedList<LazyGoodsRecord, GoodsListQuery>({
+    query,
+    id: goods => goods.id,
+    immediate: false,
+    async load({ pageSize }, asked, Offset) {
+      const noteQuantities = cart && expectQuantities(cart)
+      const page = byOffset(await host.ask(pages, { ...asked, Offset, Size: pageSize }))
+      if (!page.success) return page
+      const goods = [...(page.data ?? [])]
+      noteQuantities?.(goods)
+      return needsActivities ? { ...page, data: await attachGoodsActivity(host, goods, { customerId: asked.CustomerId, areaId: asked.AreaId }) } : page
+    },
+  })
+}

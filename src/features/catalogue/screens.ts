@@ -1,0 +1,19 @@
+import type { ScreenRow } from '@/core/pages/screens'
+import type { ProductListParams } from './records'
+
+declare module '@/core/pages/screens' {
+  interface Screens extends Coming<'MyStore'> {
+    /** Without a customer, the goods of the salesman's area. `isGroup`: he belongs to an exclusive-sales group. */
+    Category: { customerId?: string; isGroup?: boolean }
+    ProductList: ProductListParams
+    SearchPage: { customerId?: string; areaId?: string; isGroup?: boolean }
+    NewGoodsCollect: NoParams
+  }
+}
+
+export const rows: ScreenRow[] = [
+  { name: 'Category', load: () => import('./Category.vue') },
+  { name: 'ProductList', load: () => import('./ProductList.vue'), props: params => ({ params }) },
+  { name: 'SearchPage', load: () => import('./search/SearchPage.vue') },
+  { name: 'NewGoodsCollect', load: () => import('./collect/NewGoodsCollect.vue') },
+]
