@@ -26,7 +26,7 @@ function activityRows({ body }: Call) {
 }
 
 const previewOf = ({ logo, isNewProduct }: Goods) => [
-  ...[logo, `${logo}?side=1`, `${logo}?side=2`].map((icon, sort) => ({ type: 1, icon, sort })),
+  ...[0, 1, 2].map(sort => ({ type: 1, icon: `${logo}?side=${sort}`, sort })),
   ...(isNewProduct ? [{ type: 2, icon: '1', sort: 3 }] : []),
 ]
 

@@ -19,14 +19,14 @@ const bottle = (goods: Goods, colour: string) => `<rect x="78" y="26" width="44"
 <path d="M82 48h36l26 22v96a8 8 0 0 1-8 8H64a8 8 0 0 1-8-8V70z" fill="${colour}" opacity=".45"/><path d="M56 84h88v66H56z" fill="#fff"/>
 <text x="100" y="98" font-size="9" fill="${colour}">${goods.brandName}</text>${label(goods, 80, 120)}`
 
-/** The pictures of goods are drawn from their records; `?side=1` shows another. */
+/** The pictures of goods are drawn from their records; `?side=1` shows another, on white. */
 export const routes: Routes = {
   'GET /goods-pictures/*': ({ path, query }) => {
     const goods = goodsById(/\d+/.exec(path)?.[0])
     if (!goods) return { ...fail('图片不存在', 404), status: 404 }
     const colour = colours[(Number(goods.id.slice(-4)) + Number(query.side ?? 0)) % colours.length]!
     const drawn = (goods.unit === '瓶' ? bottle : box)(goods, colour)
-    const ground = `<path d="M0 0h200v200H0z" fill="#fff"/><path d="M0 0h200v200H0z" fill="${colour}" opacity=".1"/>`
+    const ground = `<path d="M0 0h200v200H0z" fill="#fff"/><path d="M0 0h200v200H0z" fill="${colour}" opacity="${query.side ? 0 : 0.1}"/>`
     return { type: 'image/svg+xml', body: Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="600" height="600" viewBox="0 0 200 200" ${FONT}>${ground}${drawn}</svg>`) }
   },
 }

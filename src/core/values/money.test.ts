@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { add, cut, div, formatAmount, formatNum, formatPriceText, mul, nearestCent, sub, type Amount } from './money'
+import { _getPriceArray, _moneyFormat, _showProductProfit, add, cut, div, formatAmount, formatNum, formatPriceText, mul, nearestCent, sub, type Amount } from './money'
 
 describe('the display forms of an amount', () => {
   it.each<[amount: Amount, price: string, money: string]>([
@@ -53,4 +53,10 @@ describe('exact sums', () => {
     expect(add(null, '2.5')).toBe(2.5)
     expect(mul(undefined, 3)).toBe(0)
   })
+})
+
+it('gives a price in its parts, a plain 0 for none, and the margin in whole percent', () => {
+  expect([12, 12.5, null].map(_getPriceArray)).toEqual([['12', '00'], ['12', '5'], ['0', '00']])
+  expect([3.456, 1.005, 0, -1, ''].map(_moneyFormat)).toEqual(['3.46', '1.01', 0, 0, 0])
+  expect([_showProductProfit(10, 7.5), _showProductProfit(0, 7.5), _showProductProfit(10, undefined)]).toEqual([25, 0, 0])
 })

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { shorten } from './shorten'
+import { _truncature, shorten } from './shorten'
 
 it.each([
   ['一二三四', { over: 4, keep: 2 }, '一二三四'],
@@ -9,4 +9,8 @@ it.each([
   [null, { over: 2 }, ''],
 ])('%s cut by %j is "%s"', (text, cut, shown) => {
   expect(shorten(text, cut)).toBe(shown)
+})
+
+it('counts Latin letters as half as wide', () => {
+  expect([_truncature('药'.repeat(20), 18), _truncature('a'.repeat(20), 12)]).toEqual([`${'药'.repeat(18)}...`, 'a'.repeat(20)])
 })

@@ -1,0 +1,160 @@
+import { expect } from 'vitest'
+import { CLINIC } from './goodsSeeds'
+import { walk, type Phone } from './walk'
+
+const AREA_GOODS = '/query/commodity/tabulation/area-lookup/lazy-loading/infos'
+const CLINIC_GOODS = '/query/commodity/tabulation/buying-agent/lazy-loading/infos'
+const REPORT = '/api_goods/EmployeeGoodsSku/addNewCollection'
+
+const tab = ({ top }: Phone, name: string) => top.getByRole('tab', { name })
+const names = ({ top }: Phone) => top.getByRole('article').getByRole('heading').allInnerTexts()
+const shown = ({ top }: Phone, name: string) => top.getByRole('heading', { name }).waitFor()
+
+async function openCategory(phone: Phone, customerId?: string) {
+  await phone.login()
+  await phone.page.evaluate(params => window._go('Category', params), { customerId })
+  await shown(phone, '感冒灵颗粒')
+}
+
+async function drag({ page }: Phone, right: number, down: number) {
+  const touch = await page.context().newCDPSession(page)
+  for (const step of [0, 1, 2, 3, 4]) {
+    await touch.send('Input.dispatchTouchEvent', { type: step ? 'touchMove' : 'touchStart', touchPoints: [{ x: 130 + (right * step) / 4, y: 500 + (down * step) / 4 }] })
+  }
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+const scrollTo = ({ top }: Phone, text: string) =>
+  expect.poll(async () => {
+    await top.getByRole('article').last().scrollIntoViewIfNeeded()
+    return top.getByText(text).count()
+  }, { timeout: 20_000 }).toBe(1)
+
+walk('for a customer the empty first category is passed over, the bubble counts, and coming back changes nothing', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await phone.login()
+  await page.evaluate(params => window._go('Category', params), { customerId: CLINIC })
+  await page.getByText('当前分类暂无商品').waitFor()
+  await tab(phone, '感冒呼吸').tap()
+  const card = top.getByRole('article').filter({ hasText: '抗病毒口服液' })
+  await card.getByLabel('增加').tap()
+  await top.getByLabel('购物车').getByText('1').waitFor()
+  expect((await platform.requests(CLINIC_GOODS)).at(-1)!.query).toMatchObject({ CustomerId: CLINIC, IsInBusinessScope: 'true' })
+
+  const place = await card.boundingBox()
+  await card.getByText('件装数').tap()
+  await top.getByText('规格参数').waitFor()
+  await top.getByLabel('返回').tap()
+  await expect.poll(() => card.boundingBox()).toEqual(place)
+  expect(await tab(phone, '感冒呼吸').getAttribute('aria-selected')).toBe('true')
+  expect(await platform.requests('/query/commodity/operation-classify/buying-agent/by-tree/all')).toHaveLength(1)
+})
+
+walk('a slow category that was left never shows, and a drag moves on by exactly one', async ({ phone, platform }) => {
+  await openCategory(phone, CLINIC)
+  await tab(phone, '感冒呼吸').tap()
+  await shown(phone, '感冒灵颗粒')
+  await platform.fault({ path: CLINIC_GOODS, delay: 1_000 })
+  const late = phone.page.waitForResponse(async response => response.url().includes(CLINIC_GOODS) && (await response.text()).includes('急支糖浆'))
+  await tab(phone, '止咳化痰').tap()
+  await tab(phone, '咽喉用药').tap()
+  await late
+  await phone.top.getByText('继续滑动切换到下一个分类').waitFor()
+  expect(await names(phone)).toEqual(['咽炎片', '复方草珊瑚含片'])
+
+  await drag(phone, 200, 10)
+  await drag(phone, 0, 150)
+  await shown(phone, '急支糖浆')
+  await tab(phone, '肠胃消化').tap()
+  await tab(phone, '胃炎胃痛').tap()
+  await phone.top.getByText('继续滑动切换到下一个分类').waitFor()
+  await drag(phone, 0, -150)
+  await expect.poll(() => names(phone)).toEqual(['蒙脱石散', '开塞露'])
+})
+
+walk("a category's filter opens the list of that category with it", async ({ phone, platform }) => {
+  const { top } = phone
+  await openCategory(phone)
+  await top.getByRole('button', { name: '筛选' }).tap()
+  for (const name of ['云杉', '货源充足', '确定']) await top.getByRole('button', { name }).tap()
+  await top.getByRole('button', { name: '中西成药' }).waitFor()
+  await shown(phone, '感冒灵颗粒')
+  expect((await platform.requests(AREA_GOODS)).at(-1)!.query).toMatchObject({
+    OperationalClassifyId: expect.stringMatching(/^71/), BrandIds: expect.stringMatching(/^73/), InventoryIsEnough: 'true',
+  })
+
+  await top.getByRole('button', { name: '中西成药' }).tap()
+  await tab(phone, '抗菌消炎 3').tap()
+  await top.getByRole('button', { name: '确定' }).tap()
+  await expect.poll(() => names(phone)).toEqual(['阿莫西林胶囊', '头孢克肟分散片', '阿奇霉素片'])
+})
+
+walk('another district has its own tree, goods and activities', async ({ phone, platform }) => {
+  const { top } = phone
+  await openCategory(phone)
+  for (const name of ['切换区域', '浙江省', '杭州市', '滨江区']) await top.getByRole('button', { name }).tap()
+  await top.getByText('浙江省杭州市滨江区').waitFor()
+  await top.getByRole('tablist', { name: '分类', exact: true }).getByText('中西成药').waitFor()
+  await shown(phone, '感冒灵颗粒')
+  const paths = [AREA_GOODS, '/query/commodity/operation-classify/area-lookup/by-tree/all', '/query/activity/salesman-area-activity-infos']
+  for (const path of paths) {
+    const { query } = (await platform.requests(path)).at(-1)!
+    expect(query.AreaId ?? query.areaId).toMatch(/330108$/)
+  }
+})
+
+walk('a tree that failed is asked for again, and comes without the activities', async ({ phone, platform }) => {
+  await phone.login('13800000002')
+  await platform.fault({ path: '/query/commodity/operation-classify/area-lookup/by-tree/all', status: 500 }, { path: '/query/activity/salesman-area-activity-infos', status: 500, times: 2 })
+  await phone.page.evaluate(() => window._go('Category'))
+  await phone.top.getByRole('button', { name: /重/ }).tap()
+  await shown(phone, '感冒灵颗粒')
+  expect(await phone.top.getByText('切换区域').count()).toBe(0)
+})
+
+walk('a search keeps its keyword when it is sorted, a failed page is asked for again, and back finds the search line open', async ({ phone, platform }) => {
+  const { page, top } = phone
+  async function search(keyword: string) {
+    await top.getByRole('button', { name: /^(商品名称\/功效|感冒)$/ }).tap()
+    await top.getByRole('searchbox').fill(keyword)
+    await top.getByRole('button', { name: '搜索' }).tap()
+  }
+  await openCategory(phone, CLINIC)
+  await search('感冒')
+  await shown(phone, '感冒灵颗粒')
+  await page.route(url => url.searchParams.get('Offset') === '10' && url.searchParams.get('SortField') === '1', route => route.abort(), { times: 1 })
+  await top.getByRole('button', { name: '价格' }).tap()
+  await scrollTo(phone, '加载失败，点击重试')
+  expect(await names(phone)).toHaveLength(10)
+  await top.getByText('加载失败，点击重试').tap()
+  await scrollTo(phone, '已经到底啦～')
+  const all = await names(phone)
+  expect([all.length > 20, new Set(all).size]).toEqual([true, all.length])
+  expect((await platform.requests(CLINIC_GOODS)).at(-1)!.query).toMatchObject({ Keywords: '感冒', IsInBusinessScope: 'true', SortField: '1', OrderBy: '0' })
+
+  await search('没有的药')
+  await top.getByText('抱歉！暂无相关搜索结果').waitFor()
+  await top.getByLabel('返回').tap()
+  await top.getByRole('searchbox').waitFor()
+})
+
+walk('missing goods are reported once, and a report whose answer is lost stays as it was', async ({ phone, platform }) => {
+  const { page, top } = phone
+  const submit = top.getByRole('button', { name: '提交', exact: true })
+  await phone.login()
+  await page.evaluate(() => window._go('ProductList', { keyword: '没有的药' }))
+  await top.getByRole('button', { name: '去提交' }).tap()
+  for (const [label, text] of Object.entries({ 药品名称: '没有的药', 药品规格: '10片', 药品供货价: '0', 药品月销量: '2.7' })) await top.getByPlaceholder(label).fill(text)
+  await submit.tap()
+  await top.getByText('请输入大于0的数值').waitFor()
+
+  await top.getByPlaceholder('药品供货价').fill('12')
+  await platform.fault({ path: REPORT, status: 502, delay: 1_500 })
+  await phone.tapTwice(submit)
+  await page.getByText('连接失败').waitFor()
+  expect(await platform.requests(REPORT)).toHaveLength(1)
+  await submit.tap()
+  await page.getByText('提交成功~').waitFor()
+  const body = { Name: '没有的药', Specification: '10片', SupplyPrice: '12.00', MonthlySales: '2', Manufacturer: '', RetailPrice: '', ImgList: [], CommitBodyType: 2 }
+  expect(await platform.requests(REPORT)).toMatchObject([{ body }, { body }])
+})
