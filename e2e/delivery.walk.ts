@@ -85,6 +85,22 @@ walk('a line is repriced in two parts, and the application waits in the hub unti
   await card.getByText('已取消').waitFor()
 })
 
+walk('a paid reprint waits for its review, also when the back key leaves the result', async ({ phone }) => {
+  const { page, topInFrame: top } = phone
+  await openHub(phone)
+  await button(phone, '去支付').tap()
+  await top.getByLabel('支付宝支付').check()
+  const [payer] = await Promise.all([page.context().waitForEvent('page'), button(phone, '立即支付').tap()])
+  await payer.getByRole('button', { name: '确认付款' }).click()
+  await payer.getByText('请返回应用').waitFor()
+  await payer.close()
+  await top.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await frameOf(phone).getByRole('button', { name: '已支付' }).tap()
+  await top.getByText('你的申请已经提交成功').waitFor()
+  await page.goBack()
+  await cardOf(phone, '¥105.00').getByText('待审核').waitFor()
+})
+
 walk('a lost bill is applied for under one id, however often the answer is lost', async ({ phone, platform }) => {
   await beginReprint(phone, '补打出库单')
   await platform.fault({ path: CREATE, status: 502 })

@@ -22,6 +22,13 @@ declare module '@/core/pages/screens' {
   }
 }
 
+declare module '@/core/screen/bus' {
+  interface AppEvents {
+    /** Something other than an order has come to its result page, which the back key leaves without a refresh. */
+    paymentEnded: object
+  }
+}
+
 const billOf = (params: Params, outboundType: number = OutboundType.withInvoice): Bill => ({
   OrderId: String(params.OrderId ?? ''),
   payType: asNumber(params.payType) || PayType.order,
