@@ -42,7 +42,9 @@ walk('two taps on "立即支付" start one payment, and the third check finds it
   expect(await Promise.all([PLATFORM, ALIPAY, CHECK].map(async path => (await platform.requests(path)).length))).toEqual([1, 1, 3])
   expect((await platform.requests(ALIPAY))[0]?.body).toMatchObject({ OrderId: PLAIN, PayType: 1, sort: 0, AppId: '', openId: '11111' })
 
-  await button(phone, '返回首页').tap()
+  await button(phone, '查看订单').tap()
+  await phone.page.locator('#newFrameWrap_id').waitFor({ state: 'detached' })
+  await phone.top.getByText('待发货').first().waitFor()
   await phone.page.evaluate(OrderId => window.$openNewSys('/SelectPay', { OrderId }), PLAIN)
   await phone.topInFrame.getByText('订单支付完成').waitFor()
   expect(await button(phone, '立即支付').count()).toBe(0)

@@ -1,4 +1,4 @@
-import { reactive, ref, shallowRef } from 'vue'
+import { reactive, ref, shallowRef, watch } from 'vue'
 import { edition } from '@/core/edition'
 import { toast } from '@/core/feedback/toast'
 import { appUpDateInit } from '@/core/phone/update'
@@ -29,6 +29,9 @@ export function useSettlement(cart: Cart, onSettled: (settled: Settled) => void)
   const refusedCheck = shallowRef<GoodsCheck>()
   const tellsOfPricedGifts = ref(false)
   const start = useAction((knowsOfGifts: boolean = false) => (knowsOfGifts ? onSubmitCarGoods() : validateBeforeSubmit()))
+
+  // A load ticks everything, which is not what was checked.
+  watch(() => cart.tally, () => (tellsOfPricedGifts.value = false))
 
   return reactive({ start, refusedCheck, tellsOfPricedGifts })
 
