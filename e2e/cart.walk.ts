@@ -121,6 +121,18 @@ walk('the end of a flash sale in edit mode marks nothing for deletion, and a fai
   expect([await lineOf(phone, '柴黄片').count(), await lineOf(phone, '咽炎片').count()]).toEqual([0, 1])
 })
 
+walk('goods added by "去凑单" lie in the cart after the back key, and are in the total', async ({ phone }) => {
+  const { page, top } = phone
+  await openCart(phone, WITH_GIFT)
+  await button(phone, /去凑单/).tap()
+  const card = top.getByRole('article').filter({ hasText: '藿香正气水' })
+  await card.getByRole('button', { name: '增加' }).tap()
+  await card.getByRole('button', { name: '数量' }).waitFor()
+  await page.goBack()
+  await top.getByText('¥354.41').waitFor()
+  await top.getByText('购物车(2)').waitFor()
+})
+
 walk('another store is priced with its own delivery, and "去支付" waits for that', async ({ phone, platform }) => {
   const { top } = phone
   await confirmForBranch(phone)
