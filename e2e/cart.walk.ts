@@ -125,11 +125,11 @@ walk('goods added by "去凑单" lie in the cart after the back key, and are in 
   const { page, top } = phone
   await openCart(phone, WITH_GIFT)
   await button(phone, /去凑单/).tap()
-  const card = top.getByRole('article').filter({ hasText: '藿香正气水' })
+  const card = top.getByRole('article').filter({ hasText: '感冒灵颗粒' })
   await card.getByRole('button', { name: '增加' }).tap()
   await card.getByRole('button', { name: '数量' }).waitFor()
   await page.goBack()
-  await top.getByText('¥354.41').waitFor()
+  await top.getByText('¥475.06').waitFor()
   await top.getByText('购物车(2)').waitFor()
 })
 
