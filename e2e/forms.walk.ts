@@ -1,7 +1,6 @@
 import { expect } from 'vitest'
+import { PIXEL } from './phone'
 import { walk } from './walk'
-
-const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
 
 walk('a form with a field of each kind refuses, says what is wrong at each, and then hands its values over', async ({ phone }) => {
   await phone.login()

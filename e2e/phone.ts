@@ -8,6 +8,9 @@ export const phoneScreen: BrowserContextOptions = {
   timezoneId: 'Asia/Shanghai',
 }
 
+/** The smallest picture that can be uploaded. */
+export const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
+
 export type Phone = ReturnType<typeof phoneOf>
 
 /** The app as its user sees it and touches it. */
@@ -20,6 +23,8 @@ export function phoneOf(page: Page) {
   return {
     page,
     atHome,
+    /** By its name, on the page on top unless a place is given. */
+    button: (name: string | RegExp, within = top) => within.getByRole('button', { name, exact: true }),
     /** The page on top: what the user sees and can touch. */
     top,
     /** The same inside the sub-app's frame. */

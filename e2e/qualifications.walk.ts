@@ -1,13 +1,13 @@
 import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import { customerId } from '../platform/stores/customers'
+import { PIXEL } from './phone'
 import { walk, type Phone } from './walk'
 
 const SUBMIT = '/usecase/person/salesman-business-information'
 const APPLY = '/usecase/aftersale/papertempfirstauth/apply-new'
 const NEW_CLINIC = customerId(13)
 const REFUSED_DRUGSTORE = customerId(14)
-const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
 
 const button = ({ top }: Phone, name: string) => top.getByRole('button', { name, exact: true })
 const said = ({ page }: Phone, text: string) => page.getByText(text, { exact: true }).waitFor()

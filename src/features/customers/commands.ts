@@ -10,13 +10,13 @@ import { ownPost } from './posts'
 
 const notice = { title: '温馨提示', confirmText: '确定' }
 
-/** True once they are closed. */
+/** True once the server has had its say, whichever that is. */
 export async function closeCustomers(host: Host, ids: string[]): Promise<boolean> {
   if (!(await host.confirm({ ...notice, message: '是否关闭客户？\n关闭之后，该门店将无法在下单！' }))) return false
   const answer = await host.waitFor(host.ask(customerEndpoints.ENABLE_CUSTOMER, { isEnable: false, customerIds: ids }))
   if (!answer.success) {
     explain(answer)
-    return false
+    return !answer.lost
   }
   toast('关闭客户成功')
   host.announce('customersEnabled', { ids, isEnable: false })

@@ -9,7 +9,7 @@ export function finishApplication(host: Host) {
   host.goHome(CUSTOMERS_TAB)
 }
 
-export const reasonField = { type: 'textarea', field: 'remark', isOpenWrap: true, autosize: { minHeight: 96 } } as const
+export const reasonField = { type: 'textarea', field: 'remark', isOpenWrap: true, labelWidth: '100%', autosize: { minHeight: 96 } } as const
 
 /** A row that shows a choice; a tap leads to where it is made. */
 export const choiceField = { type: 'text', readonly: true, isLink: true, placeholder: '请选择', inputAlign: 'right' } as const

@@ -1,0 +1,116 @@
+import { expect } from 'vitest'
+import { customerNamed } from '../platform/stores/customers'
+import { salesmanNamed } from '../platform/stores/salesmen'
+import { PIXEL } from './phone'
+import { walk } from './walk'
+
+const idOf = (name: string) => customerNamed(name).id
+
+walk('a head office applies for a branch with a picture, and has nothing to submit for a store whose details failed', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  const [headOffice, branch] = [idOf('百姓缘大药房连锁有限公司'), idOf('百姓缘大药房（学院路店）')]
+  await phone.login()
+  await page.evaluate(Id => window._go('CustomerInfo', { Id, IsChain: true }), headOffice)
+  await button('设置').tap()
+  await button('确定').tap()
+  await button('+ 添加分店').tap()
+  await top.getByText('暂无搜索记录').waitFor()
+  expect(await platform.requests('/query/person/customer/can-bind')).toEqual([])
+  await button('搜索').tap()
+  await button(/学院路店/).tap()
+  const choosing = page.waitForEvent('filechooser')
+  await button('添加照片').tap()
+  await (await choosing).setFiles({ name: 'proof.png', mimeType: 'image/png', buffer: PIXEL })
+  await button('查看第1张图片').waitFor()
+  await phone.tapTwice(button('提交审核'))
+  await top.getByText('提交成功!').waitFor()
+  expect(await platform.requests('/usecase/person/customer/chain/bind')).toMatchObject([
+    { body: { applyStoreId: headOffice, bindingStoreId: branch, isMainStoreApply: 'true', chainStoreBindingFiles: [{ chainStoreBindingFileName: '证明文件' }] } },
+  ])
+
+  await button('返回').tap()
+  await button('+ 添加分店').tap()
+  await button('搜索').tap()
+  await platform.fault({ path: '/query/person/store/chain-list-details', status: 500 })
+  await button(/杭州古/).tap()
+  await button('点击重试').waitFor()
+  expect(await button('提交审核').count()).toBe(0)
+
+  await button('关闭').tap()
+  await button('返回').tap()
+  await top.getByText('当前门店申请绑定分店:百姓缘大药房（学院路店）').waitFor()
+})
+
+walk('in the sub-app a store joins a head office, also after a reload, and can’t apply twice', async ({ phone }) => {
+  const { page, topInFrame: top } = phone
+  const button = (name: string | RegExp) => phone.button(name, top)
+  const address = () => page.frames().at(-1)!.url()
+  await phone.login()
+  await phone.button('门店连锁').tap()
+  await top.getByRole('searchbox').fill('学院路')
+  await button('搜索').tap()
+  await page.frameLocator('#newFrameWrap_id').getByText('客户名称至少输入四个字！').waitFor()
+  await top.getByRole('searchbox').fill('学院路店')
+  await button('搜索').tap()
+  await button(/学院路店/).tap()
+  await button('下一步').tap()
+  await expect.poll(address).toContain('ChainSetting')
+  expect(address()).not.toContain(customerNamed('百姓缘大药房（学院路店）').phone)
+  await Promise.all([page.waitForEvent('framenavigated'), page.frames().at(-1)!.evaluate(() => location.reload())])
+
+  await top.getByRole('radio', { name: /加入其他总店/ }).check()
+  await button('确定').tap()
+  await button('+ 添加总店').tap()
+  await button('搜索').tap()
+  await button('仁济连锁总部').tap()
+  await button('提交审核').tap()
+  await top.getByText('提交成功!').waitFor()
+  await button('返回').tap()
+  await top.getByText('当前选择的门店正在申请绑定其他总店：仁济连锁总部').waitFor()
+})
+
+walk('a store is applied for at a commercial company, and a bound one is let go', async ({ phone, platform }) => {
+  const { page, top, topInFrame, button } = phone
+  const inSheet = topInFrame.getByRole('dialog')
+  await phone.login()
+  await page.evaluate(() => window.$openNewSys('/BusinessBind'))
+  await topInFrame.getByRole('searchbox').fill('康达医药')
+  await button('搜索', topInFrame).tap()
+  await button(/康达医药/, topInFrame).tap()
+  await button('添加', topInFrame).tap()
+  await inSheet.getByRole('searchbox').fill('永泰诊所')
+  await button('搜索', inSheet).tap()
+  await button('永泰诊所', inSheet).tap()
+  await button('确认添加', inSheet).tap()
+  await button('提交审核', topInFrame).tap()
+  await page.locator('#newFrameWrap_id').waitFor({ state: 'hidden' })
+  expect(await platform.requests('/usecase/person/commercial-binding/bind-post-audit')).toMatchObject([
+    { body: { commercialCompanyId: idOf('浙江康达医药批发有限公司'), bindingStoreIds: [idOf('永泰诊所')] } },
+  ])
+
+  const tab = top.getByRole('tab', { name: '商业绑定' })
+  await page.evaluate(Id => window._go('CustomerInfo', { Id }), idOf('济世堂药店'))
+  await tab.tap()
+  await button('查看更多').tap()
+  await button('解绑', top.getByRole('listitem').filter({ hasText: '济世堂药店' })).tap()
+  await page.getByRole('alertdialog').getByRole('button', { name: '确认' }).tap()
+  await top.getByRole('tab', { name: '基本信息', selected: true }).waitFor()
+  expect(await tab.count()).toBe(0)
+})
+
+walk('customers ticked for a digestion manager before and after a search are bound by one request', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  const { id } = salesmanNamed('马春兰')
+  await phone.login('13800000004')
+  await page.evaluate(id => window._go('ChooseBindDigestionCustomer', { id, type: 1 }), id)
+  await top.getByRole('checkbox', { name: /南湖街道卫生院/ }).check()
+  await top.getByRole('searchbox').fill('月湖')
+  await button('搜索').tap()
+  await top.getByRole('checkbox', { name: /月湖诊所/ }).check()
+  await button('确定绑定').tap()
+  await page.getByRole('alertdialog').getByRole('button', { name: '确认' }).tap()
+  await top.getByText('申请成功').waitFor()
+  expect(await platform.requests('/usecase/person/digestionmanager/bind')).toMatchObject([
+    { body: { salesmanId: id, customerIds: [idOf('南湖街道卫生院'), idOf('月湖诊所')] } },
+  ])
+})

@@ -1,0 +1,122 @@
+import { expect } from 'vitest'
+import { areaNamed } from '../platform/stores/areas'
+import { customerId, customerNamed } from '../platform/stores/customers'
+import { walk, type Phone } from './walk'
+
+const LIST = '/query/person/customer/customer-info'
+const CLOSE = '/usecase/person/customer/enable-customer'
+const AREAS = '/query/person/digestionmanager/area-by-parentid'
+
+async function openCustomers(phone: Phone, account?: string) {
+  await phone.login(account)
+  await phone.button('我的客户').tap()
+  await phone.top.getByRole('article').first().waitFor()
+}
+
+walk('a search in accounts marks its hits there, and a name from the filter is searched among names again', async ({ phone, platform }) => {
+  const { top, button } = phone
+  await openCustomers(phone)
+  await top.getByLabel('搜索范围').selectOption({ label: '账号' })
+  await top.getByRole('searchbox').fill('kh00005')
+  await button('搜索').tap()
+  await top.getByRole('heading', { name: '我的客户(1)' }).waitFor()
+  expect(await top.locator('p', { hasText: '账号：' }).locator('.strong').allTextContents()).toEqual(['kh00005'])
+  expect((await platform.requests(LIST)).at(-1)!.query).toEqual({ accountName: 'kh00005', pageIndex: '1', pageSize: '10' })
+
+  await button('筛选').tap()
+  await button('启用').tap()
+  await top.getByRole('textbox', { name: '客户名称' }).fill('和平里')
+  await button('确定').tap()
+  await top.getByText('和平里中医诊所').waitFor()
+  expect((await platform.requests(LIST)).at(-1)!.query).toEqual({ customerName: '和平里', IsValid: 'true', pageIndex: '1', pageSize: '10' })
+
+  await button('已筛选').tap()
+  await button('重置').tap()
+  await button('关闭').tap()
+  await button('已筛选').tap()
+  await top.getByRole('button', { name: '启用', pressed: true }).waitFor()
+})
+
+walk('a customer is closed once, and his card is grey where the list was left', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  const card = top.getByRole('article').filter({ hasText: '金桥诊所' })
+  await openCustomers(phone)
+  await expect.poll(async () => {
+    await top.getByRole('article').last().scrollIntoViewIfNeeded()
+    return card.count()
+  }).toBe(1)
+  await card.tap()
+  await button('更多操作').tap()
+  await button('关闭客户').tap()
+  const sure = page.getByRole('alertdialog').getByRole('button', { name: '确定' })
+  await sure.tap({ trial: true })
+  await phone.tapTwice(sure)
+  await page.getByText('关闭客户成功').waitFor()
+  expect(await platform.requests(CLOSE)).toMatchObject([{ method: 'PUT', body: { isEnable: false, customerIds: [customerNamed('金桥诊所').id] } }])
+
+  await button('更多操作').tap()
+  await button('启用客户').waitFor()
+  await button('取消').tap()
+  await page.goBack()
+  await card.and(top.locator('.closed')).waitFor()
+  expect((await card.boundingBox())!.y).toSatisfy((y: number) => y > 0 && y < 780)
+})
+
+walk('of two areas tapped quickly only the second shows its children, and the chosen one narrows the list', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  await openCustomers(phone, '13800000004')
+  await button('区域筛选').tap()
+  await button('江苏省').waitFor()
+  await platform.fault({ path: AREAS, delay: 800 })
+  const late = page.waitForResponse(response => response.url().includes(areaNamed('江苏省').id))
+  await button('江苏省').tap()
+  await button('浙江省').tap()
+  await late
+  await button('宁波市').tap()
+  await button('海曙区').waitFor()
+  expect(await button('南京市').count()).toBe(0)
+  await button('确定').tap()
+  await top.getByText('月湖诊所').waitFor()
+  expect((await platform.requests(LIST)).at(-1)!.query.areaId).toBe(areaNamed('宁波市').id)
+})
+
+walk('an unbinding that found no connection keeps its reason for the second try', async ({ phone, platform }) => {
+  const UNBIND = '/usecase/person/digestionmanager/un-bind'
+  const { page, top, button } = phone
+  await openCustomers(phone, '13800000004')
+  await top.getByText('康宁诊所', { exact: true }).tap()
+  await top.getByRole('region', { name: '消化经理' }).getByRole('button', { name: '解绑' }).tap()
+  await top.getByPlaceholder('请输入解绑理由').fill('库存已清')
+  await page.route(`**${UNBIND}`, route => route.abort(), { times: 1 })
+  await button('确认').tap()
+  await page.getByText('连接失败').waitFor()
+  await button('确认').tap()
+  await top.getByText('申请成功').waitFor()
+  expect(await platform.requests(UNBIND)).toMatchObject([{ body: { customerIds: [customerId(1)], reason: '库存已清' } }])
+})
+
+walk('customers for overall planning are ticked in the list and in a search, and one is taken out again', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  await phone.login()
+  await page.evaluate(() => window._go('OverallCustomers'))
+  await button('添加').tap()
+  await top.getByRole('checkbox', { name: /安康大药房/ }).check()
+  await button('搜索客户').tap()
+  await top.getByRole('heading', { name: '搜索客户' }).waitFor()
+  await top.getByRole('searchbox').fill('永泰')
+  await button('搜索').tap()
+  await top.getByRole('checkbox', { name: /永泰诊所/ }).check()
+  await button('确认').tap()
+  await button('提交审核').tap()
+  await top.getByPlaceholder('请输入...').fill('已纳入统筹')
+  await button('确定').tap()
+  await page.getByRole('alertdialog').getByRole('button').tap()
+  expect(await platform.requests('/usecase/person/processaudit/overall-planning-customer-apply')).toMatchObject([
+    { body: { customerIds: ['安康大药房', '永泰诊所'].map(name => customerNamed(name).id), remake: '已纳入统筹' } },
+  ])
+
+  const row = top.getByRole('listitem').filter({ hasText: '康宁诊所' })
+  await row.getByRole('button', { name: '移除' }).tap()
+  await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).tap()
+  await row.waitFor({ state: 'detached' })
+})
