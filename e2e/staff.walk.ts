@@ -150,7 +150,7 @@ walk('an account opening is passed once with its department, and back does not l
   const { page, top, button } = phone
   await loginPastNotice(phone, AREA_MANAGER)
   await page.evaluate(id => window._go('ManagerJoinDetails', { id }), ACCOUNT_OPENING)
-  await button(/^(审核)?通过$/).tap()
+  await button('通过审批').tap()
   await button('华东大区').tap()
   await button('浙江省区').tap()
   await button('全部', top.getByRole('group', { name: '华东大区' })).tap()

@@ -1,3 +1,4 @@
+import { textsOf } from '../fields'
 import { goodsAnswer } from '../goods/goodsAnswers'
 import { legacyFail, legacyOk, need, ok, type Call, type Fields, type Routes } from '../service'
 import { activityOf, priceOf } from '../stores/activities'
@@ -19,7 +20,6 @@ const treeFor = (areaId: unknown) =>
   areaById(areaId)?.name === '滨江区' ? categories.map(first => ({ ...first, children: first.children.map(second => ({ ...second, children: [] })) })) : categories
 
 const isOn = (value: unknown) => String(value) === 'true'
-const listOf = (value: unknown) => [value ?? []].flat().map(String)
 const onShelf = (categoryId?: unknown) =>
   goods.current.filter(one => one.commodityType !== MATERIAL && (!categoryId || categoryPath(one.categoryId).some(({ id }) => id === categoryId)))
 
@@ -28,7 +28,7 @@ const isInScope = (one: Goods, customerId?: string) => !standingOf(one, customer
 const searchedText = ({ name, manufacturerName, barCodes, categoryId }: Goods) => [name, manufacturerName, barCodes, categoryPath(categoryId).at(-1)?.name].join(' ')
 
 function matching(query: Fields, customerId?: string) {
-  const [brands, types] = [listOf(query.BrandIds), listOf(query.commodityType)]
+  const [brands, types] = [textsOf(query.BrandIds), textsOf(query.commodityType)]
   const policies = (['isMedicalOverallPlanning', 'isMedicalBaseDrug', 'isMedicalGather'] as const).filter(policy => isOn(query[policy]))
   return onShelf(query.OperationalClassifyId).filter(one =>
     searchedText(one).includes(String(query.Keywords ?? '').trim()) &&

@@ -5,7 +5,7 @@ declare module '@/core/screen/bus' {
   interface AppEvents {
     /** The server has closed these customers, or opened them again. */
     customersEnabled: { ids: string[]; isEnable: boolean }
-    /** Something was applied for: the list of customers loads anew and leaves its edit mode. */
+    /** Something was applied for or handed in: the list of customers loads anew and leaves its edit mode. */
     customersChanged: Record<string, never>
     /** The same, in another area; empty for all. */
     handleAreaIdProp: { areaId: string }
