@@ -169,7 +169,8 @@ for (const app of ['main', 'framework']) {
     const top = app === 'main' ? phone.top : phone.topInFrame
     await loginPastNotice(phone, AREA_MANAGER)
     await page.evaluate(() => window._go('MyApproval', { data: 'KHZC' }))
-    await page.evaluate(([app, id]) => (app === 'main' ? window._go('ApprovalDetails', { id }) : window.$openNewSys('/ApprovalDetails', { id })), [app!, REGISTRATION] as const)
+    if (app === 'main') await page.evaluate(id => window._go('ApprovalDetails', { id }), REGISTRATION)
+    else await page.evaluate(id => window.$openNewSys('/ApprovalDetails', { id }), REGISTRATION)
     await button('更改业务员', top).tap()
     await chooseColleague(phone, '唐磊', top)
     await top.getByText('更改原因').tap()
