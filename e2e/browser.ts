@@ -4,7 +4,8 @@ import { createRequire } from 'node:module'
 import { delimiter, join } from 'node:path'
 import { chromium } from 'playwright-core'
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'chrome.exe']
+/** The first has no windows to draw, and takes half the time. */
+const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'chrome.exe']
 
 /** The browser's program: the one that CHROMIUM names, the first on the PATH, or one that is installed now. */
 export function browserPath(): string {
@@ -34,7 +35,7 @@ function install() {
   try {
     if (isDebianRoot) {
       run('apt-get', 'update')
-      run('apt-get', 'install', '--yes', 'chromium', 'fonts-noto-cjk')
+      run('apt-get', 'install', '--yes', 'chromium-headless-shell', 'fonts-noto-cjk')
     } else {
       run(process.execPath, driver, 'install', 'chromium')
     }
