@@ -1,0 +1,122 @@
+import { expect } from 'vitest'
+import { APPROVER, button, cardWith, DECIDES, openList } from './approving'
+import { walk, type Phone } from './walk'
+
+const REGISTRATION = `${DECIDES}/registration-customers-audit`
+
+const passButton = (phone: Phone, text: string) => cardWith(phone, text).getByRole('button', { name: '通过审批' })
+
+walk('a card passes its request once, the others all stay, and the picker counts anew', async ({ phone, platform }) => {
+  const { page, top } = phone
+  const cards = top.getByRole('article')
+  await openList(phone, '客户注册审批')
+  await top.getByText('共12条').waitFor()
+  await platform.fault({ path: REGISTRATION, status: 500 })
+  await passButton(phone, '九莲药店').tap()
+  await page.getByText('连接失败，请检查你的网络设置。').waitFor()
+  await top.getByText('共12条').waitFor()
+
+  await passButton(phone, '九莲药店').tap({ trial: true })
+  await phone.tapTwice(passButton(phone, '九莲药店'))
+  await page.getByText('审核已通过').waitFor()
+  await top.getByText('共11条').waitFor()
+  await expect.poll(async () => {
+    await cards.last().scrollIntoViewIfNeeded()
+    return top.getByText('没有更多了').count()
+  }).toBe(1)
+  const texts = await cards.allInnerTexts()
+  expect([texts.length, new Set(texts).size]).toEqual([11, 11])
+  expect((await platform.requests(REGISTRATION)).slice(1).map(({ body }) => body)).toEqual([
+    { auditRecordId: expect.any(String), moveToSalesManId: '', moveRemark: '', isPass: 'true', remark: '' },
+  ])
+
+  await page.goBack()
+  await top.getByRole('button', { name: /^11 ?客户注册审批/ }).waitFor()
+})
+
+walk('a slow pass takes no row from the handled tab', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await openList(phone, '客户转移审批')
+  await platform.fault({ path: `${DECIDES}/customer-transfer-audit`, delay: 1_500 })
+  await passButton(phone, '王建国').tap()
+  await top.getByRole('tab', { name: '我已审批的' }).tap()
+  await top.getByRole('img', { name: '审核失败' }).waitFor()
+  const handled = await top.getByRole('article').count()
+  await page.getByText('审核已通过').waitFor()
+  expect(await top.getByRole('article').count()).toBe(handled)
+  await top.getByRole('tab', { name: '待我审批的' }).tap()
+  await top.getByText('共1条').waitFor()
+})
+
+walk('ticked requests are passed at once', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await openList(phone, '医护助理绑定客户')
+  await button(phone, '批量审核').tap()
+  await button(phone, '通过').tap()
+  await page.getByText('请选中需要审批的申请').waitFor()
+  for (const place of [0, 1]) await top.getByLabel('选择', { exact: true }).nth(place).check()
+  await button(phone, '通过').tap()
+  await top.getByText('暂时没有审批项～').waitFor()
+  const [batch] = await platform.requests(`${DECIDES}/batch-audit`)
+  expect(batch!.body).toMatchObject({ auditRecordIds: [expect.any(String), expect.any(String)], processAuditType: 'YHZLBD', enumProcessAuditType: '19' })
+  expect(batch!.body).not.toHaveProperty('query')
+})
+
+walk('all under a filter are passed, those not loaded too, but none with similar customers', async ({ phone, platform }) => {
+  const { top } = phone
+  await openList(phone, '客户注册审批')
+  await button(phone, '筛选').tap()
+  await top.getByLabel('推广经理').fill('杨帆')
+  await button(phone, '确定').tap()
+  await top.getByText('共7条').waitFor()
+  await button(phone, '批量审核').tap()
+  await top.getByLabel('全选').check()
+  await button(phone, '通过').tap()
+  await top.getByText('共2条').waitFor()
+  await expect.poll(() => top.getByText('有相似客户').count()).toBe(2)
+  expect(await platform.requests(`${DECIDES}/registration-customers-batch-audit`)).toMatchObject([
+    { body: { isAll: 'true', query: { salesManName: '杨帆', startDate: '', endDate: '', processAuditType: 'KHZC' } } },
+  ])
+})
+
+walk('the card of an account opening leads to the departments at the first level', async ({ phone, platform }) => {
+  const { top } = phone
+  await openList(phone, '开通账号审批')
+  await passButton(phone, '程思远').tap()
+  await top.getByText('财务中心').tap()
+  await button(phone, '确定').tap()
+  await top.getByText('共1条').waitFor()
+  expect(await platform.requests(`${DECIDES}/open-account-audit`)).toMatchObject([{ body: { departmentId: expect.stringMatching(/^63/) } }])
+})
+
+walk('chain requests are listed on a phone that never chose a kind, and one decided in the sub-app leaves the list', async ({ phone }) => {
+  const { page, top, topInFrame } = phone
+  await phone.login(APPROVER)
+  await page.evaluate(() => window._go('MyApproval', { data: 'LSBD' }))
+  await cardWith(phone, '闲林药店').getByRole('heading').tap()
+  await button({ top: topInFrame }, '通过审批').waitFor()
+  expect(await page.locator('#newFrameWrap_id').getAttribute('src')).toMatch(/ChainStoreBindDetails\?id=\d+&approvaled=false$/)
+  await button({ top: topInFrame }, '通过审批').tap()
+  await top.getByText('共1条').waitFor()
+  await cardWith(phone, '西溪药店').waitFor()
+})
+
+walk('an applicant follows his requests by state, and reads them without buttons', async ({ phone, platform }) => {
+  const { page, topInFrame: top } = phone
+  await phone.login()
+  await phone.top.getByRole('button', { name: '我的申请' }).tap()
+  await top.getByText('区域专销申请').tap()
+  await top.getByRole('tab', { name: '审批中(2)' }).waitFor()
+  expect(await platform.requests('/query/person/salesman/my-apply-infos')).toMatchObject([{ method: 'POST', body: { code: [12, 13, 26, 27], auditStatus: 1 } }])
+  await top.getByText('解除区域专销申请').tap()
+  await top.getByText('解除专销门店：').waitFor()
+  expect(await button({ top }, '通过审批').count()).toBe(0)
+  await page.goBack()
+
+  await top.getByRole('tab', { name: '审批失败(1)' }).tap()
+  await top.getByText('失败原因：').tap()
+  await top.getByText('审批流程').waitFor()
+  await page.goBack()
+  await top.getByRole('tab', { name: '审批失败(1)', selected: true }).waitFor()
+  expect(await platform.requests('/query/person/salesman/my-apply-infos')).toHaveLength(2)
+})

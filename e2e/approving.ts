@@ -1,0 +1,26 @@
+import type { Phone } from './phone'
+
+export const APPROVER = '13800000003'
+export const DECIDES = '/usecase/person/processaudit'
+
+export const button = ({ top }: Pick<Phone, 'top'>, name: string) => top.getByRole('button', { name, exact: true })
+
+export const cardWith = ({ top }: Pick<Phone, 'top'>, text: string) => top.getByRole('article').filter({ hasText: text })
+
+export async function openPicker({ page, top }: Pick<Phone, 'page' | 'top'>) {
+  await page.evaluate(() => window._go('MyApprovalPick'))
+  await top.getByText('客户注册审批').waitFor()
+}
+
+/** From the login to the provincial manager's list of one kind. */
+export async function openList(phone: Phone, kind: string) {
+  await phone.login(APPROVER)
+  await openPicker(phone)
+  await phone.top.getByRole('button', { name: new RegExp(`^\\d* ?${kind}$`) }).tap()
+  await phone.top.getByRole('article').first().waitFor()
+}
+
+export async function openRequest(phone: Phone, text: string) {
+  await cardWith(phone, text).getByRole('heading').tap()
+  await phone.top.getByText('审批流程').waitFor()
+}

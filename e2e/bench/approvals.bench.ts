@@ -1,0 +1,28 @@
+import { APPROVER, cardWith, openPicker } from '../approving'
+import type { Measure } from './tools'
+
+export const measures: Measure[] = [
+  {
+    what: 'From the first tap on a kind of approval to its first card, on the slow link',
+    aim: 1_000,
+    account: APPROVER,
+    async take(phone) {
+      await openPicker(phone)
+      await phone.slowDown({ link: true })
+      return phone.timeUntil('新客户注册申请', phone.top.getByText('客户注册审批'))
+    },
+  },
+  {
+    what: 'From a tap on a card to its request, opened for the first time, on the slow link',
+    aim: 1_000,
+    account: APPROVER,
+    async take(phone) {
+      await openPicker(phone)
+      await phone.top.getByText('客户注册审批').tap()
+      const card = cardWith(phone, '云栖诊所').getByRole('heading')
+      await card.waitFor()
+      await phone.slowDown({ link: true })
+      return phone.timeUntil('审批流程', card)
+    },
+  },
+]

@@ -1,0 +1,150 @@
+import { expect } from 'vitest'
+import { APPROVER, button, cardWith, DECIDES, openList, openRequest } from './approving'
+import { walk } from './walk'
+
+const TRANSFER = `${DECIDES}/customer-transfer-audit`
+const NO_CONNECTION = '连接失败，请检查你的网络设置。'
+
+walk('a transfer shows its customers, also when they fail to load, and its pass moves them', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await openList(phone, '客户转移审批')
+  await openRequest(phone, '王建国')
+  await platform.fault({ path: '/query/person/processaudit/transfer-customer-list', status: 500 })
+  await button(phone, '申请客户转移数量：2').tap()
+  await button(phone, '点击重试').waitFor()
+  expect(await cardWith(phone, '原业务员').count()).toBe(2)
+  await page.goBack()
+
+  await button(phone, '通过').tap()
+  await top.getByText('共1条').waitFor()
+  expect(await cardWith(phone, '王建国').count()).toBe(0)
+  expect(await platform.requests(TRANSFER)).toMatchObject([{ body: { isPass: 'true', remark: '' } }])
+  for (const Id of ['8200000000000000058', '8200000000000000059']) {
+    await page.evaluate(Id => window._go('CustomerInfo', { Id }), Id)
+    await top.getByText('杨帆').first().waitFor()
+    await page.goBack()
+    await top.getByText('共1条').waitFor()
+  }
+})
+
+walk('an opinion outlives a lost answer and the back key, and no pass sends it', async ({ phone, platform }) => {
+  const { page, top } = phone
+  const opinion = top.getByPlaceholder('请输入意见')
+  await openList(phone, '客户转移审批')
+  await openRequest(phone, '王建国')
+  await button(phone, '驳回').tap()
+  await button(phone, '确认').tap()
+  await page.getByText('请填写驳回意见').waitFor()
+
+  await platform.fault({ path: TRANSFER, status: 500, delay: 1_000 })
+  await opinion.fill('客户还有欠款')
+  await button(phone, '确认').tap()
+  await page.goBack()
+  await page.getByText(NO_CONNECTION).waitFor()
+  await button(phone, '驳回').tap()
+  expect(await opinion.inputValue()).toBe('客户还有欠款')
+  await page.goBack()
+
+  // The user is back on the list before the answer: it stays open, and hears of the decision.
+  await platform.fault({ path: TRANSFER, delay: 1_500 })
+  await button(phone, '通过').tap()
+  expect(await button(phone, '驳回').isDisabled()).toBe(true)
+  await page.goBack()
+  await top.getByText('共1条').waitFor()
+  expect((await platform.requests(TRANSFER)).map(({ body }) => body)).toMatchObject([{ isPass: 'false', remark: '客户还有欠款' }, { isPass: 'true', remark: '' }])
+})
+
+walk('a registration is decided only once its similar customers were seen', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await openList(phone, '客户注册审批')
+  await openRequest(phone, '康宁中医诊所')
+  await button(phone, '通过').tap()
+  await top.getByText('当前注册客户').waitFor()
+  await top.getByText('没有更多啦～').waitFor()
+  const reloaded = page.waitForResponse(/customeraudit-detail/).then(answer => answer.finished())
+  await page.goBack()
+  await reloaded
+
+  await button(phone, '通过').tap()
+  await page.getByText('存在2个相似客户').waitFor()
+  await page.getByRole('button', { name: '继续' }).tap()
+  await top.getByText('共11条').waitFor()
+  expect(await platform.requests(`${DECIDES}/registration-customers-audit`)).toHaveLength(1)
+})
+
+walk('the first pass of an account opening chooses a department, and no pass leaves its request behind the list', async ({ phone, platform }) => {
+  const { page, top } = phone
+  const path = `${DECIDES}/open-account-audit`
+  await openList(phone, '开通账号审批')
+  await openRequest(phone, '程思远')
+  await button(phone, '通过审批').tap()
+  await top.getByText('华东大区').first().tap()
+  await top.getByText('浙江省区').waitFor()
+  expect(await platform.requests(path)).toEqual([])
+  await top.getByText('全部', { exact: true }).last().tap()
+  await button(phone, '确定').tap()
+  await top.getByText('共1条').waitFor()
+
+  await openRequest(phone, '陶文静')
+  await button(phone, '通过审批').tap()
+  await top.getByText('暂时没有审批项～').waitFor()
+  expect((await platform.requests(path)).map(({ body }) => (body as { departmentId?: string }).departmentId)).toEqual(['6300000000000000001', undefined])
+  await page.goBack()
+  await top.getByText('选择审批类型').waitFor()
+})
+
+walk('a purchase authorisation goes by its own id, and has no buttons when a message opens it', async ({ phone, platform }) => {
+  const { page, top } = phone
+  const id = '8700000000000000002'
+  await openList(phone, '采购授权审批')
+  await page.evaluate(id => window._go('AuthApprovalDetails', { id, approvaled: true }), id)
+  await top.getByText('审批流程').waitFor()
+  expect(await button(phone, '通过').count()).toBe(0)
+  await page.goBack()
+
+  await openRequest(phone, '金桥诊所')
+  await button(phone, '通过').tap()
+  await top.getByText('共1条').waitFor()
+  expect((await platform.requests(`${DECIDES}/purchaser-audit`)).map(({ method, body }) => [method, body])).toEqual([['PUT', { id, remark: '', isPassed: true }]])
+})
+
+walk("a dealer discount can't be decided until its order is there", async ({ phone, platform }) => {
+  await openList(phone, '经销商优惠审批')
+  await platform.fault({ path: '/query/order/orderapp/order-app-detail', status: 500 })
+  await cardWith(phone, '福康药店').getByRole('heading').tap()
+  await button(phone, '点击重试').waitFor()
+  expect(await button(phone, '通过').count()).toBe(0)
+  await button(phone, '点击重试').tap()
+  await phone.top.getByText('麝香壮骨膏').waitFor()
+  expect([await button(phone, '驳回').count(), await button(phone, '通过').count()]).toEqual([1, 1])
+})
+
+walk('a failed application not to join is filed again, once', async ({ phone, platform }) => {
+  const { page, topInFrame: top } = phone
+  await phone.login()
+  await phone.top.getByRole('button', { name: '我的申请' }).tap()
+  await top.getByText('暂不加入专销组申请').tap()
+  await top.getByRole('tab', { name: '审批失败' }).tap()
+  await top.getByText('金桥诊所').tap()
+  await button({ top }, '重新提交申请').tap()
+  await top.getByPlaceholder('请填写暂不加入专销组的原因').fill('下月再定')
+  await button({ top }, '确认').tap({ trial: true })
+  await phone.tapTwice(button({ top }, '确认'))
+  await page.getByText('申请成功').waitFor()
+  await page.locator('#newFrameWrap_id').waitFor({ state: 'detached' })
+  expect((await platform.requests(`${DECIDES}/notin-controlgroup-apply`)).map(({ body }) => body)).toEqual([{ customerId: '8200000000000000028', remake: '下月再定' }])
+})
+
+walk('the older gateway lists the same requests, and takes the opinion on a screen of its own', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await phone.login(APPROVER)
+  await page.evaluate(() => window._go('BossApproval'))
+  await openRequest(phone, '张伟')
+  await button(phone, '驳回').tap()
+  await button(phone, '提交').tap()
+  await page.getByText('请填写审批意见').waitFor()
+  await top.getByLabel('审核意见').fill('不同意')
+  await button(phone, '提交').tap()
+  await page.locator('[data-screen=Home]:not([inert])').waitFor()
+  expect(await platform.requests('/api_employeefield/EmployeeQuit/SetApprovalDetails')).toMatchObject([{ query: { Opinion: '不同意', Dealstatus: 'false', Level: '1' } }])
+})
