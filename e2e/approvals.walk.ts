@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import { departmentNamed } from '../platform/stores/departments'
 import { APPROVER, button, cardWith, DECIDES, openList } from './approving'
 import { walk, type Phone } from './walk'
 
@@ -86,7 +87,7 @@ walk('the card of an account opening leads to the departments at the first level
   await top.getByText('财务中心').tap()
   await button(phone, '确定').tap()
   await top.getByText('共1条').waitFor()
-  expect(await platform.requests(`${DECIDES}/open-account-audit`)).toMatchObject([{ body: { departmentId: expect.stringMatching(/^63/) } }])
+  expect(await platform.requests(`${DECIDES}/open-account-audit`)).toMatchObject([{ body: { departmentId: departmentNamed('财务中心').id } }])
 })
 
 walk('chain requests are listed on a phone that never chose a kind, and one decided in the sub-app leaves the list', async ({ phone }) => {

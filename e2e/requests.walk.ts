@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import { departmentNamed } from '../platform/stores/departments'
 import { APPROVER, button, cardWith, DECIDES, openList, openRequest } from './approving'
 import { walk } from './walk'
 
@@ -88,7 +89,7 @@ walk('the first pass of an account opening chooses a department, and no pass lea
   await openRequest(phone, '陶文静')
   await button(phone, '通过审批').tap()
   await top.getByText('暂时没有审批项～').waitFor()
-  expect((await platform.requests(path)).map(({ body }) => (body as { departmentId?: string }).departmentId)).toEqual(['6300000000000000001', undefined])
+  expect((await platform.requests(path)).map(({ body }) => (body as { departmentId?: string }).departmentId)).toEqual([departmentNamed('华东大区').id, undefined])
   await page.goBack()
   await top.getByText('选择审批类型').waitFor()
 })

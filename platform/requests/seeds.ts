@@ -5,6 +5,7 @@ import { areaNamed } from '../stores/areas'
 import { customerNamed, customerTypes } from '../stores/customers'
 import { departmentNamed } from '../stores/departments'
 import { goodsNamed, TIME } from '../stores/goods'
+import { needOrder } from '../stores/orders'
 import { fileRequest, requests, Status, type Cases, type Kind } from '../stores/requests'
 import { salesmanNamed } from '../stores/salesmen'
 
@@ -23,10 +24,10 @@ const customers = (names: string) => names.split(' ').map(customer)
 const person = (name: string) => salesmanNamed(name).id
 const inDays = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
 
-/** Each is filed some hours before the one above it. A passed one tells how the other stores came to be as they are. */
+/** Each is filed some hours before the one above it, or with its order. A passed one tells how the other stores came to be as they are. */
 function seed<K extends Kind>(kind: K, applicant: string, standing: Standing, about: Cases[K], { reason, opinion, number }: Particulars = {}) {
   const request = fileRequest(kind, salesmanNamed(applicant), about, reason)
-  const filedAt = dayjs().subtract(200 + requests.current.length * 137, 'minute')
+  const filedAt = 'orderId' in about ? dayjs(needOrder(about.orderId).createTime) : dayjs().subtract(200 + requests.current.length * 137, 'minute')
   request.createTime = filedAt.format(TIME)
   if (number) request.id = `84${String(number).padStart(17, '0')}`
 
