@@ -66,7 +66,7 @@ function basicsFile(): Rolldown.CodeSplittingGroup {
     'main/start.ts',
     'core/screen/useAction.ts', 'core/screen/usePagedList.ts', 'core/screen/useRecord.ts',
     'core/phone/webPages.ts', 'core/requests/endpoints.ts', 'core/values/checks.ts',
-    'kit/KvnInput.vue', 'kit/PageFrame.vue',
+    'kit/InfoCard.vue', 'kit/InfoLines.vue', 'kit/KvnInput.vue', 'kit/PageFrame.vue',
   ].map(file => normalizePath(at(`./src/${file}`)))
   const reached = new Set<string>()
 

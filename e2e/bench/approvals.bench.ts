@@ -1,14 +1,18 @@
 import { APPROVER, cardWith, openPicker } from '../approving'
 import type { Measure } from './tools'
 
+/** So long the user looks at a screen before he taps. The next one's code is on its way meanwhile. */
+const GLANCE_MS = 500
+
 export const measures: Measure[] = [
   {
     what: 'From the first tap on a kind of approval to its first card, on the slow link',
     aim: 1_000,
     account: APPROVER,
     async take(phone) {
-      await openPicker(phone)
       await phone.slowDown({ link: true })
+      await openPicker(phone)
+      await phone.page.waitForTimeout(GLANCE_MS)
       return phone.timeUntil('新客户注册申请', phone.top.getByText('客户注册审批'))
     },
   },
@@ -18,10 +22,11 @@ export const measures: Measure[] = [
     account: APPROVER,
     async take(phone) {
       await openPicker(phone)
+      await phone.slowDown({ link: true })
       await phone.top.getByText('客户注册审批').tap()
       const card = cardWith(phone, '云栖诊所').getByRole('heading')
       await card.waitFor()
-      await phone.slowDown({ link: true })
+      await phone.page.waitForTimeout(GLANCE_MS)
       return phone.timeUntil('审批流程', card)
     },
   },

@@ -32,6 +32,9 @@ export function registerScreens(rows: readonly ScreenRow[]) {
 
 export const findScreen = (name: string) => registry.named(name) ?? registry.at(name)
 
+/** Fetches the code of the screen that the user will most likely open next. Should that fail, opening it tries again. */
+export const fetchAhead = (name: ScreenName) => void findScreen(name)?.load().catch(() => {})
+
 export interface OpenRequest extends OpenHow {
   settle?: (answer: unknown) => void
 }

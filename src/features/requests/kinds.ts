@@ -151,9 +151,11 @@ export interface RequestRow {
 /** The id by which a request is opened, decided and announced. */
 export const requestIdOf = (kind: RequestKind, { id, auditRecordId }: RequestRow) => (kind === 'CGSQ' ? id : auditRecordId || id) ?? ''
 
+export const screenOf = (kind: RequestKind) => (isApprovalKind(kind) ? kindOf(kind).screen : applicantsScreens[kind])
+
 /** The screen of a row, and of the row no more than that screen reads: in the sub-app, params stand in the address. */
 export function detailOf(kind: RequestKind, row: RequestRow, how: Pick<ApprovalDetailParams, 'approvaled' | 'isApplication'>) {
-  const screen = isApprovalKind(kind) ? kindOf(kind).screen : applicantsScreens[kind]
+  const screen = screenOf(kind)
   const params: ApprovalDetailParams = { id: requestIdOf(kind, row), ...how }
   if (screen === opening.screen) params.currentBatch = kind
   if (kind === 'JXSYH') Object.assign(params, { orderId: row.orderId, auditStatus: Number(row.auditStatus), auditRemark: row.auditRemark })
