@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
+import { customerNamed } from '../platform/stores/customers'
 import { departmentNamed } from '../platform/stores/departments'
-import { APPROVER, button, cardWith, DECIDES, openList } from './approving'
+import { button, cardWith, DECIDES, openList } from './approving'
 import { walk, type Phone } from './walk'
 
 const REGISTRATION = `${DECIDES}/registration-customers-audit`
@@ -90,16 +91,17 @@ walk('the card of an account opening leads to the departments at the first level
   expect(await platform.requests(`${DECIDES}/open-account-audit`)).toMatchObject([{ body: { departmentId: departmentNamed('财务中心').id } }])
 })
 
-walk('chain requests are listed on a phone that never chose a kind, and one decided in the sub-app leaves the list', async ({ phone }) => {
+walk("a customer's chain tab leads to his requests on a phone that never chose a kind, and one decided in the sub-app leaves the list", async ({ phone }) => {
   const { page, top, topInFrame } = phone
-  await phone.login(APPROVER)
-  await page.evaluate(() => window._go('MyApproval', { data: 'LSBD' }))
-  await cardWith(phone, '闲林药店').getByRole('heading').tap()
+  await phone.login()
+  await page.evaluate(Id => window._go('CustomerInfo', { Id, IsChain: true }), customerNamed('瑞丰药店').id)
+  await button(phone, '查看详情').tap()
+  await top.getByText('共2条').waitFor()
+  await cardWith(phone, '瑞丰药店').first().getByRole('heading').tap()
   await button({ top: topInFrame }, '通过审批').waitFor()
   expect(await page.locator('#newFrameWrap_id').getAttribute('src')).toMatch(/ChainStoreBindDetails\?id=\d+&approvaled=false$/)
   await button({ top: topInFrame }, '通过审批').tap()
   await top.getByText('共1条').waitFor()
-  await cardWith(phone, '西溪药店').waitFor()
 })
 
 walk('an applicant follows his requests by state, and reads them without buttons', async ({ phone, platform }) => {

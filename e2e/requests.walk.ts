@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import { customerNamed } from '../platform/stores/customers'
 import { departmentNamed } from '../platform/stores/departments'
 import { APPROVER, button, cardWith, DECIDES, openList, openRequest } from './approving'
 import { walk } from './walk'
@@ -20,8 +21,8 @@ walk('a transfer shows its customers, also when they fail to load, and its pass 
   await top.getByText('共1条').waitFor()
   expect(await cardWith(phone, '王建国').count()).toBe(0)
   expect(await platform.requests(TRANSFER)).toMatchObject([{ body: { isPass: 'true', remark: '' } }])
-  for (const Id of ['8200000000000000058', '8200000000000000059']) {
-    await page.evaluate(Id => window._go('CustomerInfo', { Id }), Id)
+  for (const name of ['良渚诊所', '瓶窑药店']) {
+    await page.evaluate(Id => window._go('CustomerInfo', { Id }), customerNamed(name).id)
     await top.getByText('杨帆').first().waitFor()
     await page.goBack()
     await top.getByText('共1条').waitFor()
@@ -133,7 +134,7 @@ walk('a failed application not to join is filed again, once', async ({ phone, pl
   await phone.tapTwice(button({ top }, '确认'))
   await page.getByText('申请成功').waitFor()
   await page.locator('#newFrameWrap_id').waitFor({ state: 'detached' })
-  expect((await platform.requests(`${DECIDES}/notin-controlgroup-apply`)).map(({ body }) => body)).toEqual([{ customerId: '8200000000000000028', remake: '下月再定' }])
+  expect((await platform.requests(`${DECIDES}/notin-controlgroup-apply`)).map(({ body }) => body)).toEqual([{ customerId: customerNamed('金桥诊所').id, remake: '下月再定' }])
 })
 
 walk('the older gateway lists the same requests, and takes the opinion on a screen of its own', async ({ phone, platform }) => {

@@ -87,6 +87,8 @@ function seedCustomerRequests() {
   const chain = (apply: string, bind: string) => ({ applyId: customer(apply), bindId: customer(bind), isMainStoreApply: apply.includes('总部'), files })
   thrice('LSBD', '', [chain('仁济连锁总部', '闲林药店'), chain('仁济大药房（人民路店）', '仁济连锁总部'), chain('仁济连锁总部', '五常药店')], { passed: { number: 4 } })
   seed('LSBD', '张伟', 'last', { ...chain('西溪药店', '仁济连锁总部'), isByCustomer: true })
+  seed('LSBD', '李晓梅', 'first', { ...chain('瑞丰药店', '仁济连锁总部'), isByCustomer: true })
+  seed('LSBD', '李晓梅', 'first', { ...chain('仁济连锁总部', '瑞丰药店'), isByCustomer: true })
 
   const wholesale = (name: string) => ({ companyId: customer('浙江康达医药批发有限公司'), customerId: customer(name) })
   thrice('SYBD', '', [wholesale('朝晖诊所'), wholesale('益民大药房'), wholesale('瑞丰药店')], { last: { number: 5 } })

@@ -124,6 +124,8 @@ const backOffice: Partial<Record<Kind, PostName[]>> = { YWYTK: ['财务岗'], MD
 
 export function fileRequest<K extends Kind>(kind: K, applicant: Salesman, about: Cases[K], reason = ''): Request<K> {
   const posts = backOffice[kind] ?? superiors[applicant.postName] ?? ['省区经理']
+  // What a customer asks for himself, his salesman sees first.
+  const approvers = [...('isByCustomer' in about && about.isByCustomer ? [applicant] : []), ...posts.map(holderOf)]
   const request = {
     id: `84${String(1_000 + ++filed.current.count).padStart(17, '0')}`,
     kind,
@@ -132,7 +134,7 @@ export function fileRequest<K extends Kind>(kind: K, applicant: Salesman, about:
     reason,
     createTime: now(),
     status: Status.pending,
-    steps: posts.map((post): Step => ({ approverId: holderOf(post).id, status: Status.pending, remark: '' })),
+    steps: approvers.map(({ id }): Step => ({ approverId: id, status: Status.pending, remark: '' })),
   } as Request<K>
   requests.current.unshift(request as Request)
   return request
