@@ -19,7 +19,7 @@ async function openCategory(phone: Phone, customerId?: string) {
 async function drag({ page }: Phone, right: number, down: number) {
   const touch = await page.context().newCDPSession(page)
   for (const step of [0, 1, 2, 3, 4]) {
-    await touch.send('Input.dispatchTouchEvent', { type: step ? 'touchMove' : 'touchStart', touchPoints: [{ x: 130 + (right * step) / 4, y: 500 + (down * step) / 4 }] })
+    await touch.send('Input.dispatchTouchEvent', { type: step ? 'touchMove' : 'touchStart', touchPoints: [{ x: 240 + (right * step) / 4, y: 500 + (down * step) / 4 }] })
   }
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
 }
@@ -42,7 +42,7 @@ walk('for a customer the empty first category is passed over, the bubble counts,
   expect((await platform.requests(CLINIC_GOODS)).at(-1)!.query).toMatchObject({ CustomerId: CLINIC, IsInBusinessScope: 'true' })
 
   const place = await card.boundingBox()
-  await card.getByText('件装数').tap()
+  await card.getByRole('heading').tap()
   await top.getByText('规格参数').waitFor()
   await top.getByLabel('返回').tap()
   await expect.poll(() => card.boundingBox()).toEqual(place)
@@ -62,7 +62,7 @@ walk('a slow category that was left never shows, and a drag moves on by exactly 
   await phone.top.getByText('继续滑动切换到下一个分类').waitFor()
   expect(await names(phone)).toEqual(['咽炎片', '复方草珊瑚含片'])
 
-  await drag(phone, 200, 10)
+  await drag(phone, -120, 60)
   await drag(phone, 0, 150)
   await shown(phone, '急支糖浆')
   await tab(phone, '肠胃消化').tap()

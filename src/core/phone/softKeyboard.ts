@@ -22,3 +22,6 @@ function focusedField(): HTMLElement | undefined {
   const element = document.activeElement as HTMLElement | null
   return element?.matches('input, textarea') ? element : undefined
 }
+
+/** For a button that takes what a field hands over only when it is left: not every phone leaves a field for a button. */
+export const leaveField = () => document.querySelector<HTMLElement>('input:focus')?.blur()

@@ -13,7 +13,7 @@ const card = (more: Partial<LazyGoodsRecord>, isForCustomer = false) => read(laz
 
 test.each<[string, Partial<LazyGoodsRecord>, object]>([
   ['a ladder', { priceLadder }, { tags: ['阶梯'], retail: '最低零售 ¥25.00 | 毛利率 20%', ladder: '单价8-10元，大于50盒8元,低于50盒9元,低于10盒10元,' }],
-  ['a discount over a ladder', { priceLadder, _metaActivity: sample(1, 2, { discount: 8.5 }) }, { price: '¥17¥ 20', badges: ['特价', '8.5折'], ladder: '', retail: '最低零售 ¥25.00' }],
+  ['a discount over a ladder', { priceLadder, _metaActivity: sample(1, 2, { discount: 8.5 }) }, { price: '特价 ¥17¥ 20', badges: ['特价', '8.5折'], ladder: '', retail: '最低零售 ¥25.00' }],
   ['a trial beside a ladder', { priceLadder, _metaActivity: sample(9, 1) }, { price: '¥20¥ 20', badges: ['阶梯'] }],
   ['money off', { _metaActivity: sample(2, 11, { activityPrice: 1 }, { activityMarketingType: 2 }) }, { price: '¥20', tags: ['未购进品满减'] }],
   [
@@ -34,7 +34,7 @@ test('a customer sees neither ladder nor retail price', () => {
 test('recommended goods have their own words, and no tag without a text', () => {
   const listed = (more: object) => read(listedFace({ id: 'g', price: 20, priceLimit: 17, ...more }, false))
   const activityInfo = { type: 1, preferentialType: 2, preferentialValue: 8.5 }
-  expect(listed({ healthCareType: 4, activityInfo, isSoldOut: true })).toMatchObject({ tags: ['特价', '乙类'], badges: ['特价'], price: '¥17¥ 20' })
+  expect(listed({ healthCareType: 4, activityInfo, isSoldOut: true })).toMatchObject({ tags: ['特价', '乙类'], badges: ['特价'], price: '特价 ¥17¥ 20' })
   expect(listed({ healthCareType: 6, activityInfo: { type: 8 } })).toMatchObject({ tags: [], retail: '最低零售 ¥0.00 | 毛利率 0%' })
 })
 

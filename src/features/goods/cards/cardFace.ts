@@ -64,6 +64,8 @@ export const cardPrice = (price: number, former?: number, [before, after] = ['',
   { text: former ? `¥ ${former}` : '', look: 'struck' },
 ]
 
+const priceMark = (type?: number): [string, string] => [type === ActivityType.special ? '特价 ' : '', '']
+
 /** With a price, the margin follows. */
 export const retailText = (retail?: number, price?: number) =>
   `最低零售 ¥${formatPriceText(retail)}${price === undefined ? '' : ` | ${marginText(retail, price, ' ')}`}`
@@ -97,7 +99,7 @@ export function lazyFace(goods: LazyGoodsRecord, isForCustomer: boolean): CardFa
     marks: [...newMark(goods.isNewProduct), ...blue(goods.commodityType === CommodityType.ownBrand && '自有')],
     name: cardName(goods.name || goods.commodityName),
     facts: given(goods.manufacturerName, packOf(goods), expiryOf(goods), typeof goods.packageQuantity === 'number' && `件装数：${goods.packageQuantity}`),
-    price: cardPrice(price, lowersPrice(type) || type === ActivityType.trial ? goods.price || goods.originalPrice : undefined),
+    price: cardPrice(price, lowersPrice(type) || type === ActivityType.trial ? goods.price || goods.originalPrice : undefined, priceMark(type)),
     flash: type === ActivityType.flash ? { percent: sold, left: `已售${activity?.activitySalesVolume ?? 0}`, right: `${sold}%` } : undefined,
     retail: isForCustomer || typeof goods.retailPrice !== 'number' ? undefined : retailText(goods.retailPrice, ladder.length ? price : undefined),
     tags: lazyTags(goods, activity, ladder.length > 0),
@@ -169,7 +171,7 @@ export function listedFace(goods: ListedGoods, isSale: boolean): CardFace {
     marks: newMark(goods.isNewProduct),
     name: cardName(goods.name),
     facts: given(packOf(goods), expiryOf(goods)),
-    price: cardPrice(price, lowersPrice(type) ? goods.price : undefined),
+    price: cardPrice(price, lowersPrice(type) ? goods.price : undefined, priceMark(type)),
     flash: type === ActivityType.flash ? { percent: percentageOfSales, left: `已售 ${goods.salesVolume ?? 0}`, right: `${percentageOfSales}%` } : undefined,
     retail: isSale ? undefined : retailText(goods.retailPrice, price),
     tags: [...red(goods.canReceiveCoupons && '优惠券'), ...red(label), ...insuranceTag(goods, shortInsuranceNames), ...countryCodeTag(goods)],
