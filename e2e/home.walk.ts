@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { walk, type Phone } from './walk'
 
@@ -72,6 +73,28 @@ walk('a tab that has no screen yet says so, and back leads to the first one, whi
   await platform.fault({ path: MENU, delay: 3_000 })
   await phone.page.goBack()
   expect(await panel(phone, '业务服务').isVisible()).toBe(true)
+})
+
+walk('an entry without an answer can be tapped again and opens once, and never over another tab', async ({ phone }) => {
+  const { page } = phone
+  const entry = panel(phone, '业务服务').getByRole('button', { name: '注册客户' })
+  const held: Route[] = []
+  const opened: string[] = []
+  await page.route('**/GetPlatformSignature*', route => void held.push(route))
+  await page.exposeFunction('open', (address: string) => void opened.push(address))
+  await phone.login()
+  for (const taps of [1, 2]) {
+    await entry.tap()
+    await expect.poll(() => held.length).toBe(taps)
+  }
+  await buttonsOf(phone).filter({ hasText: '我的客户' }).tap()
+  for (const route of held.splice(0)) await route.fulfill({ json: { signature: 'late' } })
+
+  await buttonsOf(phone).filter({ hasText: '首页' }).tap()
+  await entry.tap()
+  await expect.poll(() => held.length).toBe(1)
+  await held[0]!.fulfill({ json: { signature: 'wanted' } })
+  await expect.poll(() => opened).toEqual([expect.stringContaining('token=wanted')])
 })
 
 walk('a manager is told once of the orders that wait for his guarantee', async ({ phone }) => {

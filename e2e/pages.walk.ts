@@ -27,6 +27,30 @@ walk('an open page comes back with what was typed, and each back uncovers the ne
   await phone.page.locator('[data-screen=Home]:not([inert])').waitFor()
 })
 
+walk("the browser's back button works at the first press after a reload, and after an outside page has moved in its frame", async ({ phone }) => {
+  const { page, top } = phone
+  async function openAndGoBack() {
+    await page.waitForFunction(() => history.state === null)
+    await open(phone, 'TrialList')
+    await page.evaluate(() => history.back())
+    await page.locator('[data-screen=Home]:not([inert])').waitFor()
+  }
+  await phone.login()
+  await open(phone, 'TrialPage')
+  await page.reload()
+  await phone.atHome()
+  await openAndGoBack()
+
+  await open(phone, 'TrialPage')
+  await top.evaluate(async layer => {
+    const frame = layer.appendChild(Object.assign(document.createElement('iframe'), { src: '/UserAgreement.html' }))
+    await new Promise(resolve => (frame.onload = resolve))
+    for (const step of ['#a', '#b']) frame.contentWindow!.history.pushState(null, '', step)
+  })
+  await top.getByRole('button', { name: '返回' }).tap()
+  await openAndGoBack()
+})
+
 walk('a double tap closes one page and answers one question', async ({ phone }) => {
   await phone.login()
   await open(phone, 'TrialList', 'TrialPage')

@@ -8,7 +8,8 @@ const GUARD = 'guard'
  * entries of a page that adds one without a touch.
  */
 export function guardBrowserBack(mayClose: () => boolean, close: () => void) {
-  let guarded = false
+  // A reload stays on the entry that it finds.
+  let guarded = history.state === GUARD
   let isOwnMove = false
 
   watch(mayClose, () => update({ anew: true }), { immediate: true })
@@ -29,6 +30,8 @@ export function guardBrowserBack(mayClose: () => boolean, close: () => void) {
       return history.pushState(GUARD, '')
     }
     isOwnMove = true
-    history.go(guarded ? -1 : 1)
+    // `history` also counts the steps of outside pages in frames, even of those that are gone, and tells nobody of them.
+    const entries = window.navigation ?? history
+    entries[guarded ? 'back' : 'forward']()
   }
 }

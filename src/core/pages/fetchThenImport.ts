@@ -1,4 +1,7 @@
-const fetched = new Map<string, Promise<unknown>>()
+/** A file that has not come by then may never come: the next try asks for it anew. */
+const YOUNG_MS = 20_000
+
+const fetched = new Map<string, { arrival: Promise<unknown>; joinUntil: number }>()
 
 /**
  * What the build puts around every `import()`. Many web views remember an import or a preload that failed until the page
@@ -10,13 +13,15 @@ export async function fetchThenImport<T>(load: () => Promise<T>, files: string[]
 }
 
 function fetchOnce(href: string) {
-  const isOfThePage = () => [...document.querySelectorAll('link')].some(link => link.href === href)
-  if (!fetched.has(href) && !isOfThePage()) {
-    const arrival = href.endsWith('.css') ? addStyles(href) : fetchScript(href)
-    arrival.catch(() => fetched.delete(href))
-    fetched.set(href, arrival)
-  }
-  return fetched.get(href)
+  const earlier = fetched.get(href)
+  if (earlier && Date.now() < earlier.joinUntil) return earlier.arrival
+  const isOfThePage = !earlier && [...document.querySelectorAll('link')].some(link => link.href === href)
+  if (isOfThePage) return
+
+  const file = { arrival: href.endsWith('.css') ? addStyles(href) : fetchScript(href), joinUntil: Date.now() + YOUNG_MS }
+  file.arrival.then(() => (file.joinUntil = Infinity), () => (file.joinUntil = 0))
+  fetched.set(href, file)
+  return file.arrival
 }
 
 async function fetchScript(href: string) {

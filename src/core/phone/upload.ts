@@ -7,6 +7,7 @@ import type { Envelope } from '../requests/results'
 import { sessionsEnded } from '../session/sessionEnd'
 import { isTestBuild, settings } from '../settings'
 import { toast } from '../feedback/toast'
+import { compressPicture } from './compress'
 
 export type Bucket = 'kvn-good-skus' | 'kvn-cualifications' | 'kvn-basedata'
 
@@ -105,6 +106,5 @@ async function compressed(host: Host, file: File): Promise<File> {
   if (file.size <= thresholdMb * 1024 * 1024) return file
   const ratio = await configured('CompressRatio')
   if (!(ratio > 0 && ratio < 1)) return file
-  const { compressPicture } = await import('./compress')
   return compressPicture(file, file.size * ratio)
 }

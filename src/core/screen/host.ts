@@ -48,6 +48,20 @@ export interface Host {
   onUncover(step: () => void): void
 }
 
+/** The host for a part of a page, such as a tab: it counts as on top only while it is still `wanted`. */
+export function hostWhile(host: Host, wanted: () => boolean): Host {
+  const follow: Host['follow'] = (...target) => void (wanted() && host.follow(...target))
+  return {
+    ...host,
+    isOnTop: () => wanted() && host.isOnTop(),
+    open: follow as Host['open'],
+    follow,
+    choose: async (picker, params) => (wanted() ? host.choose(picker, params) : undefined),
+    confirm: async question => wanted() && host.confirm(question),
+    waitFor: (work, longestMs) => (wanted() ? host.waitFor(work, longestMs) : work),
+  }
+}
+
 export const hostKey: InjectionKey<Host> = Symbol('host')
 
 export function useHost(): Host {

@@ -1,4 +1,5 @@
-import { reactive, ref, shallowRef } from 'vue'
+import { hasInjectionContext, inject, reactive, ref, shallowRef } from 'vue'
+import { hostKey } from './host'
 import { useNewest } from './useNewest'
 import type { ApiResult, Failure, Success } from '../requests/results'
 import { toast } from '../feedback/toast'
@@ -77,6 +78,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   const failed = ref(false)
   const finished = ref(false)
   const newest = useNewest()
+  const host = hasInjectionContext() ? inject(hostKey, undefined) : undefined
   let pagesHeld = 0
   let offset = 0
 
@@ -99,7 +101,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   }
 
   async function refresh() {
-    if (await ask('reload')) toast('刷新成功')
+    if ((await ask('reload')) && (host?.isOnTop() ?? true)) toast('刷新成功')
   }
 
   async function ask(kind: 'first' | 'more' | 'reload'): Promise<boolean> {
