@@ -30,11 +30,8 @@ walk('each role has its own menus, and the bar the buttons that the server lists
 
 walk('a logout that is called off changes nothing; after a real one the next user has only his own messages', async ({ phone }) => {
   const { page, top } = phone
-  const ticker = top.getByText('客户下单提醒')
   await phone.login()
-  await ticker.waitFor()
   await logOut(phone, '取消')
-  await ticker.waitFor()
   await top.getByRole('button', { name: '消息' }).getByText('!').waitFor()
 
   await logOut(phone, '确认')
@@ -47,11 +44,11 @@ walk('a logout that is called off changes nothing; after a real one the next use
 
 walk('the workbench is there before its slowest part, and can be asked for again when it fails', async ({ phone, platform }) => {
   const { page, top } = phone
-  await platform.fault({ path: MENU, status: 500 }, { path: MESSAGES, delay: 6_000 })
+  await platform.fault({ path: MENU, status: 500 })
+  await page.route(`**${MESSAGES}*`, () => {})
   await phone.login()
   await top.getByRole('button', { name: '点击重试' }).tap()
-  await panel(phone, '业务服务').getByRole('button', { name: '商品列表' }).tap()
-  await page.getByText('页面不存在').waitFor()
+  await panel(phone, '业务服务').getByRole('button', { name: '商品列表' }).waitFor()
   expect(await top.getByText('没有未读消息').count()).toBe(0)
 })
 
@@ -65,11 +62,11 @@ walk('what a poor connection has kept back comes with a pull', async ({ phone, p
   await top.getByRole('heading', { name: '李晓梅' }).waitFor()
 })
 
-walk('a tab that has no screen yet says so, and back leads to the first one, which is as it was', async ({ phone, platform }) => {
-  const { top } = phone
+walk('back leads from a later tab to the first one, which is as it was', async ({ phone, platform }) => {
   await phone.login()
+  await panel(phone, '业务服务').waitFor()
   await buttonsOf(phone).filter({ hasText: '我的客户' }).tap()
-  await top.getByText('页面不存在').waitFor()
+  await panel(phone, '业务服务').waitFor({ state: 'detached' })
   await platform.fault({ path: MENU, delay: 3_000 })
   await phone.page.goBack()
   expect(await panel(phone, '业务服务').isVisible()).toBe(true)

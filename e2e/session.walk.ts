@@ -13,6 +13,19 @@ walk('a login lasts a day', async ({ phone }) => {
   expect(await phone.page.evaluate(() => ['UserId', 'setSalesmanID', 'Division-Id'].filter(key => key in localStorage))).toEqual([])
 })
 
+walk('a login that runs out while the app is open says so, in either application', async ({ phone }) => {
+  const { page, top } = phone
+  for (const [entry, words] of [['消息', '当前账号登录已过期，请重新登录'], ['待付款', '登录过期,请重新登录']]) {
+    await phone.login()
+    await page.reload()
+    await top.getByRole('button', { name: '待付款' }).first().waitFor()
+    await page.waitForLoadState('networkidle')
+    await page.evaluate(() => localStorage.setItem('Access-Token_expire', '1700000000'))
+    await top.getByRole('button', { name: entry }).first().tap()
+    await Promise.all([page.getByText(words!).waitFor(), page.locator('[data-screen=Login]').waitFor()])
+  }
+})
+
 walk('a tab follows the logout and the login in another one', async ({ phone }) => {
   await phone.login()
   const other = phoneOf(await phone.page.context().newPage())

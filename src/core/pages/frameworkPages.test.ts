@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { useShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import type { FrameworkMessage } from '../bridge/frameworkMessages'
+import { clearToast } from '../feedback/toast'
 import { auth } from '../session/session'
 import { frameworkPages, goBack, openOverlay, openRoute, pressBack, registerRoutes } from './frameworkPages'
 import { listen } from './stack'
@@ -84,5 +85,6 @@ test('without a session nothing opens, and the main app is told once', () => {
   openRoute('/OrderDetails', { id: 3 })
   openRoute('/OrderDetails', { id: 4 })
   expect(openPages()).toHaveLength(3)
-  expect(sent).toEqual([{ action: 'logOut', params: {}, from: 'newframework.html' }])
+  expect(sent).toMatchObject([{ action: 'logOut', params: {}, from: 'newframework.html', toast: { text: '登录过期,请重新登录' } }])
+  clearToast()
 })

@@ -1,5 +1,7 @@
 import { backClosesFirst } from './backFirst'
 import { $sendMsgToOldSys, sendLogOut } from '../bridge/frameworkMessages'
+import { toast } from '../feedback/toast'
+import { FAILURE_SHOWN_MS, loginExpired } from '../requests/failures'
 import { isWriting } from '../requests/sharing'
 import { auth } from '../session/session'
 import { screenRegistry, type OpenHow, type Params, type ScreenRow } from './screens'
@@ -23,7 +25,10 @@ const screenAt = (target: string) => findRoute(target) ?? registry.at('/notfound
 export function openRoute(target: string, attrs: Params = {}, { anim, replace, closing = [] }: OpenHow = {}) {
   closeOverlays()
   // Without a session there is nothing to show: the main app leaves for the login.
-  if (!auth.getToken()) return sendLogOut()
+  if (!auth.getToken()) {
+    toast(loginExpired, FAILURE_SHOWN_MS)
+    return sendLogOut()
+  }
   const screen = screenAt(target)
   const wanted = { href: target, screen, attrs, anim, kept: screen.keepAlive ?? false }
   const page = replace ? frameworkPages.replaceTop(wanted) : frameworkPages.push(wanted)

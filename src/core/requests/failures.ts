@@ -10,6 +10,8 @@ export const FAILURE_SHOWN_MS = 5_000
 const RETURN_DELAY_MS = 1_000
 
 export const noConnection = '连接失败，请检查你的网络设置。'
+/** As the sub-app says it. */
+export const loginExpired = '登录过期,请重新登录'
 
 interface CodeRule {
   codes: string[]

@@ -3,7 +3,7 @@ import { loading } from '../feedback/loading'
 import { toast } from '../feedback/toast'
 import { pruneEmptyParams } from './bodies'
 import { pathIn, type Endpoint } from './endpoints'
-import { FAILURE_SHOWN_MS } from './failures'
+import { FAILURE_SHOWN_MS, loginExpired } from './failures'
 import { fromLegacy, isLegacyResult, type ApiResult, type Envelope, type Failure, type Success } from './results'
 import { send, type Answer } from './send'
 import { shareRequest } from './sharing'
@@ -50,7 +50,7 @@ function bodyOf({ status = 0, body }: Answer): Body {
 
 function report(body: Body, quiet = false): Failure {
   const sessionLost = LOST_SESSION_CODES.includes(String(body.code || body.status))
-  const msg = sessionLost ? '登录过期,请重新登录' : body.msg || body.title || ''
+  const msg = sessionLost ? loginExpired : body.msg || body.title || ''
   const tells = sessionLost || !quiet
   if (tells) toast(msg || '请求失败', FAILURE_SHOWN_MS)
   if (sessionLost) sendLogOut()
