@@ -1,4 +1,4 @@
-import type { Locator } from 'playwright-core'
+import type { Locator, Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { customerId } from '../platform/stores/customers'
 import { PIXEL } from './phone'
@@ -137,7 +137,7 @@ walk('the refused file of a main store is mended from the wizard, and leaves the
 
 async function openMailings(phone: Phone) {
   await phone.login()
-  await phone.page.evaluate(() => window._go('PaperFirstCamp'))
+  await phone.top.getByText('纸质首营管理').tap()
   await button(phone, '编辑信息').first().waitFor()
 }
 
@@ -169,6 +169,25 @@ walk('"全选" means the mailings on the server, until one is unticked; a mailin
   await top.getByRole('article').first().getByText('康宁诊所', { exact: true }).waitFor()
   await button(phone, '返回').tap()
   await shows(phone, 'Home')
+})
+
+walk('a mailing is changed, and the list shows it though the answer comes after the steps were left', async ({ phone, platform }) => {
+  const { top, page } = phone
+  const SET = '/usecase/aftersale/paper-first-auth-manage/set'
+  await openMailings(phone)
+  await top.getByRole('article').filter({ hasText: '南湖街道卫生院' }).getByRole('button', { name: '编辑信息' }).tap()
+  await button(phone, '下一步').tap()
+  await top.getByLabel('收 货 人').fill('林出纳')
+  const held = new Promise<Route>(resolve => void page.route(`**${SET}`, resolve))
+  await button(phone, '确认').tap()
+  const request = await held
+  for (const screen of ['SetPaperPackageDataType', 'PaperFirstCamp']) {
+    await page.goBack()
+    await shows(phone, screen)
+  }
+  await request.continue()
+  await top.getByText('林出纳').waitFor()
+  expect((await platform.requests(SET))[0]!.body).toMatchObject({ id: expect.any(String), receivingAddressType: '1', receiverPhone: '13700001234', dataType: '2' })
 })
 
 async function chooseThreeVarieties(phone: Phone, kind: string) {
@@ -231,7 +250,8 @@ walk('electronic documents end with their link, and a paid application is cancel
   await button(phone, '按商品打包').tap()
   await top.getByLabel('生产厂家资料').check()
   await button(phone, '资料下载').tap()
-  await page.getByRole('button', { name: '分享链接到微信' }).waitFor()
+  await page.getByRole('button', { name: '分享链接到微信' }).tap()
+  await said(phone, '请在手机上分享')
   await page.getByRole('button', { name: '关闭' }).tap()
   await shows(phone, 'TemporaryFirstCamp')
   await top.getByText('惠民诊所').waitFor()

@@ -2,16 +2,16 @@ import { shell } from '@/shell/current'
 import { toast } from '../feedback/toast'
 
 /** Hands something to a module that shares it, and answers whether it says that it was shared. A browser has no such module. */
-function share(moduleName: string, method: string, what: Record<string, unknown>): Promise<boolean> {
+function share(moduleName: string, method: string, what: Record<string, unknown>, inBrowser = '请在APP端运行'): Promise<boolean> {
   const module = shell().module(moduleName)
-  if (!module) toast('请在APP端运行')
+  if (!module) toast(inBrowser)
   return new Promise(resolve => {
     if (module) module.call(method, what, result => resolve(!!(result as { status?: boolean } | undefined)?.status))
     else resolve(false)
   })
 }
 
-const inWeChat = (method: string, what: object) => share('wxPlus', method, { scene: 'session', ...what })
+const inWeChat = (method: string, what: object, inBrowser?: string) => share('wxPlus', method, { scene: 'session', ...what }, inBrowser)
 
 interface Card {
   title: string
@@ -28,7 +28,7 @@ export const shareProgram = (program: Card & { userName: string; path: string; w
   inWeChat('shareProgram', { miniProgramType: 'release', ...program })
 
 /** A text, in a WeChat chat. */
-export const shareTextInWeChat = (text: string) => inWeChat('shareText', { text })
+export const shareTextInWeChat = (text: string) => inWeChat('shareText', { text }, '请在手机上分享')
 
 /** A text, with whichever app the user picks. Only Android shows a title over its list of apps. */
 export const shareText = (text: string, title: string) =>

@@ -2,6 +2,7 @@ import { reactive } from 'vue'
 import { useHost } from '@/core/screen/host'
 import { useAction } from '@/core/screen/useAction'
 import { ProfileType } from '../../share/profile'
+import { waitForChange } from '../changes'
 import { documentEndpoints } from '../endpoints'
 import type { Application } from '../records'
 import { payFee, type Place } from '../steps'
@@ -17,7 +18,7 @@ export function useApplicationActions(place: Place, onCancelled: () => void) {
   const cancel = useAction(async ({ id, customerName }: Subject) => {
     const message = [{ text: '请确认是否取消 ' }, { text: customerName ?? '', look: 'strong' } as const, { text: ' 临时首营资料申请？' }]
     if (!(await host.confirm({ message }))) return
-    const answer = await host.waitFor(host.ask(documentEndpoints.CANCEL_APPLICATION, { id }))
+    const answer = await waitForChange(host, host.ask(documentEndpoints.CANCEL_APPLICATION, { id }))
     if (answer.success) onCancelled()
   })
 
