@@ -2,12 +2,13 @@ import type { Measure } from './tools'
 
 export const measures: Measure[] = [
   {
-    what: 'The first goods after the tap on 商品列表, slow link',
+    what: 'The first goods after the tap on 商品列表, 6 s after coming home, slow link',
     aim: 1_500,
     async take(phone) {
       const entry = phone.top.getByRole('button', { name: '商品列表' })
       await entry.scrollIntoViewIfNeeded()
       await phone.slowDown({ link: true })
+      await phone.page.waitForTimeout(6_000)
       return phone.timeUntil('感冒灵颗粒', entry)
     },
   },
