@@ -1,7 +1,7 @@
 /** A file that has not come by then may never come: the next try asks for it anew. */
 const YOUNG_MS = 20_000
 
-const fetched = new Map<string, { arrival: Promise<unknown>; joinUntil: number }>()
+const fetched = new Map<string, { arrival: Promise<unknown>; joinUntil: number; attempt: AbortController }>()
 
 /**
  * What the build puts around every `import()`. Many web views remember an import or a preload that failed until the page
@@ -18,14 +18,18 @@ function fetchOnce(href: string) {
   const isOfThePage = !earlier && [...document.querySelectorAll('link')].some(link => link.href === href)
   if (isOfThePage) return
 
-  const file = { arrival: href.endsWith('.css') ? addStyles(href) : fetchScript(href), joinUntil: Date.now() + YOUNG_MS }
-  file.arrival.then(() => (file.joinUntil = Infinity), () => (file.joinUntil = 0))
+  // The browser would queue the new request behind the old one. That of a style sheet can't be ended, only passed by.
+  earlier?.attempt.abort()
+  const attempt = new AbortController()
+  const arrival = href.endsWith('.css') ? addStyles(earlier ? `${href}?again=${Date.now()}` : href) : fetchScript(href, attempt.signal)
+  const file = { arrival, attempt, joinUntil: Date.now() + YOUNG_MS }
+  arrival.then(() => (file.joinUntil = Infinity), () => (file.joinUntil = 0))
   fetched.set(href, file)
-  return file.arrival
+  return arrival
 }
 
-async function fetchScript(href: string) {
-  const answer = await fetch(href)
+async function fetchScript(href: string, signal: AbortSignal) {
+  const answer = await fetch(href, { signal })
   if (!answer.ok) throw new Error(`Could not fetch ${href}`)
   await answer.arrayBuffer()
 }
