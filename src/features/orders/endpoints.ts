@@ -1,6 +1,6 @@
 import { read, write } from '@/core/requests/endpoints'
 import type { PageRequest } from '@/core/screen/usePagedList'
-import type { GiftGoodsLine, GoodsLabels, OrderGoods } from './goods/records'
+import type { GiftGoodsLine, OrderGoods } from './goods/records'
 import type { Agreement } from './guarantee/records'
 import type { OrderQuery } from './list/filter'
 import type { GiftCharge, LuckyDrawPrize, TaskPrizes } from './prizes/records'
@@ -23,7 +23,6 @@ export const orderEndpoints = {
   QUERY_ORDER_PAY_RECORED: read<OfOrder, PaymentRecord[] | null>('/query/pay/order-pay-recored'),
   GET_XS_LOAN_PAY_DEDUCTION: read<OfOrder, Deduction | null>('/query/order/order/payment-deduction', quiet),
   QUERY_ORDER_COMMODITYS: read<OfOrder, OrderGoods | null>('/query/order/orderapp/order-app-commoditys'),
-  QUERY_COMMODITY_LABEL_BY_IDS: read<{ ids: string[] }, GoodsLabels[] | null>('/query/commodity/label/querycommoditylabelbyids', { by: 'post', ...quiet }),
 
   QUERY_ORDER_PRIZE_COMMODITY: read<OfOrder, LuckyDrawPrize[] | null>('/query/order/order/query-prize-commodity', quiet),
   QUERY_ORDER_PRIZE_QUANTITY_SUMMARY: read<OfOrder & PageRequest & { activityGiftFlag: number[] }, TaskPrizes | null>(

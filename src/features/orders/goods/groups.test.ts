@@ -31,6 +31,6 @@ it.each<[OrderGoods, 'order' | 'refund', string[]]>([
 
 it('asks for the labels of a goods once, and lays them over all its lines', () => {
   expect(labelledIds(everything)).toEqual(['甲', '戊', '己', '庚'])
-  const { goodsList, giftList } = groupGoods(everything, [{ commodityId: '甲', otcFlag: 2 }])
-  expect([...goodsList, ...giftList].map(({ otcFlag }) => otcFlag)).toEqual([2, 2])
+  const rows = goodsBlocks(groupGoods(everything), 'order', 1, [{ commodityId: '甲', otcFlag: 2 }]).flatMap(block => block.rows())
+  expect(rows.flatMap(({ name, tags }) => tags.map(({ text }) => name + text))).toEqual(['甲乙类OTC', '甲乙类OTC'])
 })

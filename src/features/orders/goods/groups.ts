@@ -1,6 +1,6 @@
 import { div } from '@/core/values/money'
 import { BuyerType } from '../records'
-import { GoodsType, WHOLE_ORDER, type GoodsLabels, type OrderGoods, type OrderGoodsLine } from './records'
+import { GoodsType, WHOLE_ORDER, type LineLabels, type OrderGoods, type OrderGoodsLine } from './records'
 import { orderRow, type Row, type RowTerms } from './rows'
 
 export type OrderGoodsGroups = ReturnType<typeof groupGoods>
@@ -10,15 +10,13 @@ export const labelledIds = ({ goodsList, exchangeList, giftList }: OrderGoods) =
   ...new Set([goodsList, exchangeList, giftList].flatMap(lines => lines ?? []).map(line => line.commodityId)),
 ]
 
-export function groupGoods(goods: OrderGoods, labels: GoodsLabels[] = []) {
-  const labelsOf = new Map(labels.map(label => [label.commodityId, label]))
-  const labelled = (lines: OrderGoodsLine[] | null | undefined, mark?: { goodsType: number }) =>
-    (lines ?? []).map((line): OrderGoodsLine => ({ ...line, ...labelsOf.get(line.commodityId), ...mark }))
-  const exchanges = labelled(goods.exchangeList, { goodsType: GoodsType.exchange })
-  const gifts = labelled(goods.giftList, { goodsType: GoodsType.gift })
+export function groupGoods(goods: OrderGoods) {
+  const marked = (lines: OrderGoodsLine[] | null | undefined, goodsType: number) => (lines ?? []).map((line): OrderGoodsLine => ({ ...line, goodsType }))
+  const exchanges = marked(goods.exchangeList, GoodsType.exchange)
+  const gifts = marked(goods.giftList, GoodsType.gift)
   const isOfOrder = (line: OrderGoodsLine) => line.activityMethod === WHOLE_ORDER
   return {
-    goodsList: labelled(goods.goodsList),
+    goodsList: goods.goodsList ?? [],
     setMealList: goods.setMealList ?? [],
     exchangeList: exchanges.filter(line => !isOfOrder(line)),
     giftList: gifts.filter(line => !isOfOrder(line)),
@@ -53,7 +51,8 @@ const sections: [group: keyof OrderGoodsGroups, inOrder: [heading: string, tagNa
   ['orderFreebieCommodities', ['订单赠品', '订单赠品'], ['订单赠品', '订单赠品']],
 ]
 
-export function goodsBlocks(groups: OrderGoodsGroups, of: 'order' | 'refund', buyerType: number): Block[] {
+export function goodsBlocks(groups: OrderGoodsGroups, of: 'order' | 'refund', buyerType: number, labels: LineLabels[] = []): Block[] {
+  const labelled = (line: OrderGoodsLine) => ({ ...line, ...labels.find(({ commodityId }) => commodityId === line.commodityId) })
   return sections.flatMap(([group, inOrder, inRefund]) => {
     const lines = groups[group]
     const isBought = group === 'goodsList'
@@ -61,7 +60,7 @@ export function goodsBlocks(groups: OrderGoodsGroups, of: 'order' | 'refund', bu
     const [text, tagName] = of === 'order' ? inOrder : inRefund
     const isSalesman = of === 'order' && group === 'orderFreebieCommodities' && buyerType === BuyerType.salesman
     const terms = { buyerType, tagName, isSalesman, isGift: !isBought }
-    const blocks = group === 'setMealList' ? packages(lines, terms) : lines.map(line => () => [orderRow(line, terms)])
+    const blocks = group === 'setMealList' ? packages(lines, terms) : lines.map(line => () => [orderRow(labelled(line), terms)])
     return section({ text, count: of === 'order' || isBought ? lines.length : undefined }, blocks)
   })
 }

@@ -1,5 +1,6 @@
 import { mapResult, succeeded } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
+import { goodsEndpoints } from '@/features/goods/endpoints'
 import { orderEndpoints } from '../endpoints'
 import { goodsBlocks, groupGoods, labelledIds } from './groups'
 
@@ -9,7 +10,7 @@ export async function loadOrderGoods(host: Host, orderId: string, buyerType: num
   const answer = await host.ask(orderEndpoints.QUERY_ORDER_COMMODITYS, { orderId })
   if (!answer.success) return answer
   const goods = answer.data ?? {}
-  return succeeded(goodsBlocks(groupGoods(goods, await getGoodsTags(host, labelledIds(goods))), 'order', buyerType))
+  return succeeded(goodsBlocks(groupGoods(goods), 'order', buyerType, await getGoodsTags(host, labelledIds(goods))))
 }
 
 export const loadRefundGoods = async (host: Host, refund: { id: string; isReturnBank?: boolean }, buyerType: number) =>
@@ -19,6 +20,6 @@ export const loadRefundGoods = async (host: Host, refund: { id: string; isReturn
 async function getGoodsTags(host: Host, all: string[]) {
   const inBatches = Array.from({ length: Math.ceil(all.length / LABELS_AT_ONCE) }, (_, at) => all.slice(at * LABELS_AT_ONCE, (at + 1) * LABELS_AT_ONCE))
   const batches = host.app === 'main' ? [all] : inBatches
-  const answers = await Promise.all(batches.map(ids => host.ask(orderEndpoints.QUERY_COMMODITY_LABEL_BY_IDS, { ids })))
+  const answers = await Promise.all(batches.map(ids => host.ask(goodsEndpoints.LABELS, { ids })))
   return answers.flatMap(answer => (answer.success && answer.data) || [])
 }

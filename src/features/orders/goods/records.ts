@@ -1,5 +1,7 @@
+import type { GoodsLabels } from '@/features/goods/records'
+
 /** A goods of an order or of a refund. */
-export interface OrderGoodsLine {
+export interface OrderGoodsLine extends GoodsLabels {
   id: string
   commodityId: string
   commodityName?: string
@@ -40,8 +42,6 @@ export interface OrderGoodsLine {
   commodityCountryCode?: string
   isCinemaLine?: boolean
   isHaveTraceableCode?: boolean
-  otcFlag?: number
-  isConsistentPraise?: boolean
 
   /** For one piece: paid, payable, before the activity, and the least it may be sold for. */
   actualPrice?: number
@@ -64,7 +64,7 @@ export const GoodsType = { exchange: 1, gift: 2 } as const
 /** All goods of an order or a refund, as the server sorts them. */
 export type OrderGoods = Partial<Record<'goodsList' | 'setMealList' | 'exchangeList' | 'giftList', OrderGoodsLine[] | null>>
 
-export type GoodsLabels = Pick<OrderGoodsLine, 'commodityId' | 'otcFlag' | 'isConsistentPraise'>
+export type LineLabels = GoodsLabels & { commodityId: string }
 
 /** A gift that comes with remote prescriptions or a liability insurance. */
 export interface GiftGoodsLine {
