@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { Locator } from 'playwright-core'
+import type { Locator, Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { orderId } from '../platform/orders/seeds'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
@@ -8,6 +8,8 @@ import { walk, type Phone } from './walk'
 const LIST = '/query/order/orderapp/order-bus-list'
 const DETAIL = '/query/order/orderapp/order-app-detail'
 const REFUND = '/usecase/pay/order/apply-refund'
+const CLOSE = '/usecase/pay/order/close'
+const AGREEMENT = '/query/order/guaranteeorder/guarantee-order-protocol'
 const RECEIVING = '/usecase/order/order-receiving'
 
 const frameOf = ({ page }: Phone) => page.frameLocator('#newFrameWrap_id')
@@ -141,6 +143,34 @@ walk('a receipt whose answer is lost is told so, and can be confirmed again', as
   expect(await platform.requests(RECEIVING)).toHaveLength(1)
 })
 
+walk('an answer that takes long holds up no other button, and shows wherever he is by then', async ({ phone, platform }) => {
+  const { page, topInFrame: top } = phone
+  const hold = (path: string) => new Promise<Route>(held => void page.route(`**${path}*`, held, { times: 1 }))
+  await platform.fault({ path: '/query/order/orderapp/isshow-refound', status: 500, times: 1 })
+  await openInFrame(phone, '/MyOrder', { tabActive: 'pendingPayment' })
+
+  const agreement = hold(AGREEMENT)
+  await button(cardIn(top, 15), '查看担保协议').tap()
+  await button(cardIn(top, 14), '资料下载').tap()
+  await (await agreement).continue()
+  await button(cardIn(top, 15), '查看担保协议').waitFor()
+  await button(top.getByRole('dialog', { name: '资料下载' }), '关闭').tap()
+
+  const closing = hold(CLOSE)
+  await cardIn(top, 14).getByText('实付金额').tap()
+  await button(top, '取消订单').tap()
+  await top.getByRole('radio', { name: '取消订单' }).tap()
+  await button(top, '确定').tap()
+  const close = await closing
+  await page.goBack()
+  await heading(top, '待付款').waitFor()
+  await close.continue()
+  await heading(top, '已关闭').waitFor()
+  await button(top, '返回').tap()
+  await cardIn(top, 14).getByText('已关闭').waitFor()
+  await top.getByRole('tab', { name: '退款/售后' }).waitFor()
+})
+
 walk('an unpaid intention order reads the same from a message and from the list, and is cancelled', async ({ phone, platform }) => {
   const { page, top, topInFrame } = phone
   const isUnpaidIntention = (within: Locator) => Promise.all([heading(within, '意向单详情').waitFor(), heading(within, '待认款').waitFor()])
@@ -159,7 +189,7 @@ walk('an unpaid intention order reads the same from a message and from the list,
   await top.getByRole('radio', { name: '取消订单' }).tap()
   await button(top, '确定').tap()
   await heading(top, '已关闭').waitFor()
-  expect((await platform.requests('/usecase/pay/order/close')).map(({ body }) => body)).toEqual([{ id: orderId(5) }])
+  expect((await platform.requests(CLOSE)).map(({ body }) => body)).toEqual([{ id: orderId(5) }])
   await button(top, '返回').tap()
   await message.waitFor()
 })

@@ -33,13 +33,20 @@ it.each<[OrderButtonKey, Partial<AnyOrder>, Host['app'], unknown[], ApiResult?]>
   ['Invoice', { invoiceType: 0 }, 'framework', [['invoicing-foundation-verify', { orderId: '1' }]], refused],
   [
     'Invoice',
-    { invoiceType: 0, invoiceApplyStatus: 4, orderInvoiceCustomerId: 'i' },
+    { invoiceType: 0, invoiceApplyStatus: 4, invoiceCustomerId: '', orderInvoiceCustomerId: 'i' },
     'framework',
     [['LookInvoiceInfo', { id: '1', customerId: 'c', invoiceCustomerId: 'i' }]],
   ],
   ['CompensationDamages', { processingStatus: 3, damageCompensationId: 'd' }, 'framework', [['CompensationDetails', { id: 'd' }]]],
   ['CompensationDamages', { processingStatus: 2 }, 'framework', [['OrderAfterSales', expect.objectContaining({ isJump: true })]]],
 ])('%s of %j in %s', async (key, order, app, steps, answer = undefined) => expect(await tap(key, order, app, answer)).toEqual(steps))
+
+it('tells the other screens of a refund whose page was left before the answer', async () => {
+  const host = fakeHost(() => (host.back(), succeeded(true)))
+  host.confirm = async () => true
+  await handlers.RequestRefund({ id: '1' } as AnyOrder, { host, update: vi.fn(), showPopup: vi.fn() })
+  expect(host.announced).toEqual([['orderChanged', { id: '1' }]])
+})
 
 it('does not call a refund done that the server has only heard of', async () => {
   await tap('RequestRefund', {}, 'main', { ...succeeded(false), msg: '订单已出库' })

@@ -37,12 +37,14 @@ export const handlers: Record<OrderButtonKey, (order: AnyOrder, place: Place) =>
     if (!answer.success) return explain(answer)
     toast('收货成功')
     await new Promise(resolve => setTimeout(resolve, leavesAfterMs[host.app]))
-    host.back({ refresh: isMain })
+    if (host.isOnTop()) host.back({ refresh: isMain })
+    else host.announce('orderChanged', { id })
     if (isMain) host.announce('refreshOrderList', {})
   },
 
   async Invoice(order, { host, showPopup }) {
-    const { id, customerId, invoiceCustomerId = order.orderInvoiceCustomerId } = order
+    const { id, customerId } = order
+    const invoiceCustomerId = order.invoiceCustomerId || order.orderInvoiceCustomerId
     if (getInvoiceStateTxt(order) !== APPLY_FOR_INVOICE) return host.open('LookInvoiceInfo', { id, customerId, invoiceCustomerId })
     if (host.app === 'framework') {
       const check = await host.waitFor(host.ask(endpoints.INVOICING_FOUNDATION_VERIFY, { orderId: id }))
@@ -86,12 +88,13 @@ export const handlers: Record<OrderButtonKey, (order: AnyOrder, place: Place) =>
 
   ProfileDownload: (_, { showPopup }) => showPopup({ kind: 'download' }),
 
-  async DealersOffer({ id }, { host, update }) {
+  async DealersOffer({ id }, place) {
+    const { host } = place
     if (!(await host.confirm({ title: '申请经销商优惠', message: '申请优惠后，该订单将以经销商优惠后价格进行支付，请确认是否继续？' }))) return
     const answer = await host.waitFor(host.ask(endpoints.USECASE_ORDER_APPLY_FOR_DEALER_DISCOUNT, { orderId: id }))
     if (!answer.success) return explain(answer)
     toast('申请成功')
-    await update()
+    await showChange(id, place)
   },
 }
 
@@ -102,8 +105,11 @@ const groupWarning = ({ mulitCustomerOrderRelateOrderBaseInfo: related }: AnyOrd
   cancelText: '暂不取消',
 })
 
-async function applyRefund(order: AnyOrder, { host, update }: Place) {
+async function applyRefund(order: AnyOrder, place: Place) {
+  const { host } = place
   if (!isDone(await host.waitFor(host.ask(endpoints.USECASE_ORDER_APPLY_REFUND, withGroup(host, order))))) return
   toast('操作成功')
-  await update()
+  await showChange(order.id, place)
 }
+
+const showChange = (id: string, { host, update }: Place) => (host.isOnTop() ? update() : host.announce('orderChanged', { id }))
