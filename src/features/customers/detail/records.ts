@@ -61,7 +61,3 @@ export interface QualificationWarning {
   /** Days left in the state "Warning"; else days overdue. */
   day: number
 }
-
-export type InvoiceTitle = Partial<Record<'companyName' | 'taxpayerNo' | 'address' | 'phone' | 'bankOfDeposit' | 'bankAccount', string | null>>
-
-export type InvoiceTitles = Partial<Record<'plainInvoice' | 'dedicatedInvoice', InvoiceTitle | null>>

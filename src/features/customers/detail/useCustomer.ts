@@ -6,12 +6,12 @@ import { useRecord } from '@/core/screen/useRecord'
 import { BUSINESS_MENU } from '@/core/session/businessMenu'
 import { auth } from '@/core/session/session'
 import { settings } from '@/core/settings'
+import { invoiceEndpoints } from '@/features/invoices/endpoints'
 import { customerEndpoints, type OfCustomer } from '../endpoints'
 import type { ChainBindAuditInfo, ChainTreeData, CommercialBinding } from '../records'
-import type { CustomerFirstSaleDetails, CustomerQualificationSummary, InvoiceTitles } from './records'
+import type { CustomerFirstSaleDetails, CustomerQualificationSummary } from './records'
 
 const DETAILS = read<OfCustomer, CustomerFirstSaleDetails | null>('/query/person/customer-first-sale/details')
-const INVOICE_TITLES = read<OfCustomer, InvoiceTitles | null>('/query/aftersale/orderinvoice/search-coustomer-orderinvoiceinfo')
 const QUALIFICATION_INFO = read<OfCustomer, CustomerQualificationSummary | null>('/query/person/salesman/customer-qualification-info')
 const IS_PLACE_ORDER = read<void, boolean>('/query/person/salesman/is-place-order')
 const COMMERCIAL_BINDINGS = read<OfCustomer & { divisionId?: string }, CommercialBinding[] | null>(
@@ -40,7 +40,7 @@ export function useCustomer(host: Host, customerId: string) {
   const isPlaceOrder = useRecord(() => host.ask(IS_PLACE_ORDER))
   const bindings = useRecord(() => host.ask(COMMERCIAL_BINDINGS, { divisionId: auth.getDivisionId(), ...his }).then(explained()))
   const authState = useRecord(() => host.ask(customerEndpoints.AUTH_STATUS, his))
-  const invoices = useRecord(() => host.ask(INVOICE_TITLES, his))
+  const invoices = useRecord(() => host.ask(invoiceEndpoints.SEARCH_CUSTOMER_ORDERINVOICEINFO, his))
 
   const chain = useRecord<{ tree?: ChainTreeData; application?: ChainBindAuditInfo | null }>(async () => {
     const [flags, tree, application] = await Promise.all([

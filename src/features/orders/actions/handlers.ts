@@ -1,6 +1,7 @@
 import { toast } from '@/core/feedback/toast'
 import { explain } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
+import { LogisticsType } from '@/features/delivery/parcels/records'
 import { orderEndpoints as endpoints } from '../endpoints'
 import type { Agreement } from '../guarantee/records'
 import { BY_TRANSFER, type AnyOrder } from '../records'
@@ -17,7 +18,6 @@ export interface Place {
   showPopup(popup: Popup): unknown
 }
 
-const FIRST_BUSINESS_PAPERS = 4
 /** So long, "收货成功" is read on the order's own page. */
 const leavesAfterMs = { framework: 800, main: 2_000 }
 
@@ -84,7 +84,7 @@ export const handlers: Record<OrderButtonKey, (order: AnyOrder, place: Place) =>
   },
 
   FirstCampLogistics: ({ id }, { host }) =>
-    host.open('ViewLogistics', { id, from: 'PaperFirstCamp', isFirstCampInfo: true, logisticsType: FIRST_BUSINESS_PAPERS }),
+    host.open('ViewLogistics', { id, from: 'PaperFirstCamp', isFirstCampInfo: true, logisticsType: LogisticsType.papersWithOrder }),
 
   ProfileDownload: (_, { showPopup }) => showPopup({ kind: 'download' }),
 

@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { useHost } from '@/core/screen/host'
 import { useAction } from '@/core/screen/useAction'
+import { LogisticsType } from '@/features/delivery/parcels/records'
 import { ProfileType } from '../../share/profile'
 import { waitForChange } from '../changes'
 import { documentEndpoints } from '../endpoints'
@@ -25,7 +26,7 @@ export function useApplicationActions(place: Place, onCancelled: () => void) {
   const actions: Record<ApplicationAction, (application: Subject) => unknown> = {
     取消申请: cancel.run,
     去支付: ({ id }) => payFee(host, id, place),
-    首营物流: ({ id }) => host.open('ViewLogistics', { id, isInvoice: false, isFirstCampInfo: true, logisticsType: 5 }),
+    首营物流: ({ id }) => host.open('ViewLogistics', { id, isInvoice: false, isFirstCampInfo: true, logisticsType: LogisticsType.paperSet }),
     资料下载: ({ id }) => Object.assign(sharing, { id, show: true }),
   }
   return { actions, sharing }
