@@ -72,12 +72,20 @@ walk('a refused application is corrected, and what was typed outlives a lost ans
   expect((await platform.requests(APPLY))[1]?.body).toMatchObject({ taxpayerNo: '91330106MA27X0AB1C', phone: '05718800-1234', isUpdate: 'true' })
 })
 
-walk("an order that is invoiced to its head office shows that one's title, locked", async ({ phone }) => {
-  const { top } = phone
+walk("an order that is invoiced to its head office is applied for with that one's title, locked", async ({ phone }) => {
+  const { page, top } = phone
   await showInvoices(phone, 44, 2, HEAD_OFFICE)
   await button(top, '立即修改').tap()
   await shows(top.getByLabel('发票抬头'), '仁济连锁总部')
-  expect([await top.getByLabel('发票抬头').isDisabled(), await button(top, '提交申请').isEnabled()]).toEqual([true, true])
+  expect(await top.getByLabel('发票抬头').isDisabled()).toBe(true)
+
+  // The server takes the application, and its answer is lost.
+  await page.route(`**${APPLY}`, route => route.fetch().then(() => route.abort()))
+  await button(top, '提交申请').tap()
+  await button(page.getByRole('alertdialog'), '是').tap()
+  await page.getByText('连接失败，请检查你的网络设置。').waitFor()
+  await button(top, '关闭').tap()
+  await top.getByText('申请中').waitFor()
 })
 
 walk('a wrong invoice is asked for again, after a notice about a title that is not the name', async ({ phone, platform }) => {
@@ -136,4 +144,8 @@ walk("in the confirmation, the titles of a unit that was left never show under t
   expect((await platform.requests(SAVE)).map(({ body }) => body)).toMatchObject([
     { customerId: BRANCH, companyName: '仁济大药房（文三路店）', bankOfDeposit: '杭州银行', isUpdate: 'true' },
   ])
+
+  await page.route('**/order/submit', route => route.fulfill({ json: { success: false, code: 10099, msg: '税号与抬头不符' } }))
+  await button(top, '去支付').tap()
+  await top.getByText('错误原因：税号与抬头不符').waitFor()
 })

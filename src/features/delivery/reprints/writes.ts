@@ -1,30 +1,27 @@
 import { toast } from '@/core/feedback/toast'
 import type { Endpoint } from '@/core/requests/endpoints'
-import { noConnection } from '@/core/requests/failures'
-import { explain, type ApiResult } from '@/core/requests/results'
+import { explainWrite } from '@/core/requests/failures'
+import { explain, succeeded, type ApiResult } from '@/core/requests/results'
 import { useHost } from '@/core/screen/host'
 import { useAction } from '@/core/screen/useAction'
 import { reprintEndpoints } from './endpoints'
 
 /**
- * Makes an application or a mail order under an id that the server hands out first, and answers that id. After a lost
- * answer the same id is sent again, so that the server knows the second try for what it is.
+ * Makes an application or a mail order under an id that the server hands out first, and answers that id. Once an answer
+ * was lost, every further try carries the same id: a refusal may only say that the first one has arrived.
  */
 export function useCreation() {
   const host = useHost()
   let unanswered: string | undefined
 
   return async (create: (id: string) => Promise<ApiResult>): Promise<string | undefined> => {
-    if (!unanswered) {
-      const fresh = await host.ask(reprintEndpoints.UNIQUE_IDENTIFY_ID_GET)
-      if (!fresh.success) return void explain(fresh, '提交失败')
-      unanswered = fresh.data
-    }
-    const id = unanswered
+    const given = unanswered ? succeeded(unanswered) : await host.ask(reprintEndpoints.UNIQUE_IDENTIFY_ID_GET)
+    if (!given.success) return void explain(given, '提交失败')
+    const id = given.data
     const answer = await create(id)
-    if (answer.success || !answer.lost) unanswered = undefined
+    if (!answer.success && answer.lost) unanswered = id
     host.announce('outboundBillsChanged', {})
-    if (!answer.success) return void explain(answer, answer.lost ? noConnection : '提交失败')
+    if (!answer.success) return void explainWrite(answer, '提交失败')
     if (!host.isOnTop()) toast('提交成功')
     return id
   }
@@ -36,8 +33,9 @@ export function useCancelling(endpoint: Endpoint<{ id: string }>) {
   return useAction(async (id: string) => {
     if (!(await host.confirm({ message: '是否确认取消申请？' }))) return
     const answer = await host.waitFor(host.ask(endpoint, { id }))
-    if (!answer.success) return explain(answer, '取消失败')
-    toast('取消申请提交成功！')
+    if (answer.success) toast('取消申请提交成功！')
+    else explainWrite(answer, '取消失败')
+    // Also after a failure: it may have been cancelled all the same, or paid meanwhile.
     host.announce('outboundBillsChanged', {})
   })
 }
