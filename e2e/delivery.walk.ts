@@ -7,6 +7,7 @@ const MAIL_ORDERS = '/query/aftersale/replenishpostapplyorder/list'
 const CREATE = '/usecase/aftersale/supplemental-print-delivery-order/create'
 const GENERATE = '/usecase/aftersale/supplemental-print-delivery-order/generate'
 const MAIL = '/usecase/aftersale/replenishpostapplyorder/create'
+const CANCEL_MAIL = '/usecase/aftersale/replenishpostapplyorder/close'
 const ADDRESS = '/usecase/person/salesman/receiving'
 
 const button = ({ topInFrame }: Phone, name: string) => topInFrame.getByRole('button', { name, exact: true })
@@ -15,7 +16,7 @@ const frameOf = ({ page }: Phone) => page.frameLocator('#newFrameWrap_id')
 
 async function openHub(phone: Phone) {
   await phone.login()
-  await phone.page.evaluate(() => window.$openNewSys('/supplementOutboundOrder'))
+  await phone.top.getByText('补打出库单').tap()
   await cardOf(phone, '待支付').waitFor()
 }
 
@@ -46,6 +47,8 @@ walk("the platform's own delivery names driver and plate, a carrier's shows its 
   await topInFrame.getByTitle('物流轨迹').waitFor()
   await topInFrame.getByRole('tab', { name: '运单2' }).tap()
   await topInFrame.getByText(/SF\d+-2/).waitFor()
+  await phone.drag([60, 120, 180, 240].map(x => ({ x, y: 600 })))
+  await topInFrame.getByRole('tab', { name: '运单1', selected: true }).waitFor()
 })
 
 walk('a line is repriced in two parts, and the application waits in the hub until it is paid or taken back', async ({ phone, platform }) => {
@@ -77,7 +80,7 @@ walk('a line is repriced in two parts, and the application waits in the hub unti
   const items = [{ price: 14, buyCount: 6, total: 12 }, { price: 14, buyCount: 4, total: 8 }]
   expect((await platform.requests(GENERATE)).map(({ body }) => body)).toMatchObject([{ detailDto: { replenishPrintMode: 3, diffAmount: 20, items } }])
 
-  await button(phone, '返回').tap()
+  await phone.page.goBack()
   const card = cardOf(phone, '¥25.00')
   await card.getByText('待支付').waitFor()
   await card.getByRole('button', { name: '取消申请' }).tap()
@@ -101,17 +104,20 @@ walk('a paid reprint waits for its review, also when the back key leaves the res
   await cardOf(phone, '¥105.00').getByText('待审核').waitFor()
 })
 
-walk('a lost bill is applied for under one id, however often the answer is lost', async ({ phone, platform }) => {
+walk('a lost bill is applied for under one id once an answer was lost, whatever is refused after it', async ({ phone, platform }) => {
   await beginReprint(phone, '补打出库单')
   await platform.fault({ path: CREATE, status: 502 })
   await button(phone, '提交审核').tap()
   await frameOf(phone).getByText('连接失败，请检查你的网络设置。').waitFor()
+  await platform.fault({ path: CREATE, code: 500, msg: '系统繁忙' })
+  await button(phone, '提交审核').tap()
+  await frameOf(phone).getByText('系统繁忙').waitFor()
   await button(phone, '提交审核').tap()
   await phone.topInFrame.getByText('提交信息').first().waitFor({ state: 'detached' })
   await button(phone, '返回').last().tap()
   await cardOf(phone, '共59件').getByText('待审核').waitFor()
-  const [lost, second] = await platform.requests(CREATE)
-  expect(second?.body).toEqual(lost?.body)
+  const [lost, ...later] = (await platform.requests(CREATE)).map(({ body }) => body)
+  expect(later).toEqual([lost, lost])
 })
 
 walk("the hub's filter sends the sum of its statuses, and the mail orders are asked for without it", async ({ phone, platform }) => {
@@ -144,6 +150,10 @@ walk('approved bills are mailed to an address that is entered on the way', async
   await top.getByPlaceholder('请选择省市区').tap()
   await top.getByText('东城区').waitFor()
   await button(phone, '确认').tap()
+  await button(phone, '清除').tap()
+  expect(await button(phone, '保存').isDisabled()).toBe(true)
+  await top.getByPlaceholder('请选择省市区').tap()
+  await button(phone, '确认').tap()
   await button(phone, '保存').tap()
   await frameOf(phone).getByText('手机号码有误!').waitFor()
   await fillIn(top, { 手机号: '13800000001' })
@@ -158,7 +168,14 @@ walk('approved bills are mailed to an address that is entered on the way', async
     { actualAmount: 12, address: '王府井大街1号', replenishPrintOutboundOrderIdList: [expect.stringMatching(/5$/), expect.stringMatching(/6$/)] },
   ])
   await button(phone, '返回').tap()
-  await cardOf(phone, '2笔').getByText('¥12.00').waitFor()
+  const card = cardOf(phone, '¥12.00')
+  await card.getByText('2笔').waitFor()
+
+  // The server cancels it, and its answer is lost.
+  await phone.page.route(`**${CANCEL_MAIL}`, route => route.fetch().then(() => route.abort()))
+  await card.getByRole('button', { name: '取消申请' }).tap()
+  await frameOf(phone).getByRole('button', { name: '确认' }).tap()
+  await card.getByText('已取消').waitFor()
 })
 
 walk('in the main app an address is changed, whatever else its record leaves empty', async ({ phone, platform }) => {

@@ -20,6 +20,15 @@ export function phoneOf(page: Page) {
   const standStill = () => page.locator('.layers:not(.moving)').waitFor()
   /** From here on, every screen can be opened. */
   const atHome = () => page.locator('[data-screen=Home] .home').waitFor({ state: 'attached' })
+
+  /** One finger, from the first point through the others. */
+  async function drag(points: { x: number; y: number }[]) {
+    await standStill()
+    const touch = await page.context().newCDPSession(page)
+    for (const [place, point] of points.entries()) await touch.send('Input.dispatchTouchEvent', { type: place ? 'touchMove' : 'touchStart', touchPoints: [point] })
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  }
+
   return {
     page,
     atHome,
@@ -48,13 +57,7 @@ export function phoneOf(page: Page) {
       await tap()
     },
 
-    async pullDown() {
-      await standStill()
-      const touch = await page.context().newCDPSession(page)
-      for (const y of [200, 260, 320, 380, 440]) {
-        await touch.send('Input.dispatchTouchEvent', { type: y === 200 ? 'touchStart' : 'touchMove', touchPoints: [{ x: 195, y }] })
-      }
-      await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-    },
+    drag,
+    pullDown: () => drag([200, 260, 320, 380, 440].map(y => ({ x: 195, y }))),
   }
 }

@@ -1,11 +1,11 @@
-import type { Ref } from 'vue'
+import { toValue, type MaybeRefOrGetter, type Ref } from 'vue'
 
 const FAR_ENOUGH_PX = 70
 /** A swipe that begins here goes back a page. */
 const EDGE_PX = 40
 
 /** A swipe across what lies under tabs turns to the next of them, or the one before. */
-export function tabSwipe<V>(chosen: Ref<V>, values: readonly V[]) {
+export function tabSwipe<V>(chosen: Ref<V>, tabs: MaybeRefOrGetter<readonly V[]>) {
   let from: Touch | undefined
   return {
     begin: ({ touches }: TouchEvent) => void (from = touches.length === 1 ? touches[0] : undefined),
@@ -13,6 +13,7 @@ export function tabSwipe<V>(chosen: Ref<V>, values: readonly V[]) {
       if (!from || !to || from.clientX < EDGE_PX) return
       const across = from.clientX - to.clientX
       if (Math.abs(across) < Math.max(FAR_ENOUGH_PX, 2 * Math.abs(from.clientY - to.clientY))) return
+      const values = toValue(tabs)
       chosen.value = values[values.indexOf(chosen.value) + Math.sign(across)] ?? chosen.value
     },
   }

@@ -12,6 +12,7 @@ interface Variant {
   receiverLength?: number
   phoneLength: number
   street: { placeholder: string; rows: number; showWordLimit?: boolean }
+  mayClearArea: boolean
   nameOf: (area: AreaNames) => string
   button: string
   /** The button waits for these. */
@@ -29,6 +30,7 @@ export const variants: Record<Host['app'], Variant> = {
     receiverLabel: '收货人',
     phoneLength: 20,
     street: { placeholder: '街道、门牌号等', rows: 3, showWordLimit: true },
+    mayClearArea: false,
     nameOf: wholeAreaName,
     button: '保存并使用',
     needed: fields,
@@ -41,6 +43,7 @@ export const variants: Record<Host['app'], Variant> = {
     receiverLength: 50,
     phoneLength: 11,
     street: { placeholder: '如街道、门牌号、小区、乡镇、 村等', rows: 1 },
+    mayClearArea: true,
     nameOf: areaName,
     button: '保存',
     needed: fields.filter(field => field !== 'phone'),
