@@ -1,7 +1,11 @@
 import { fileURLToPath } from 'node:url'
 import { build, mergeConfig, preview, type InlineConfig, type Plugin } from 'vite'
+import { phoneScreen } from './phone'
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+// The platform writes its times as the phone reads them.
+process.env.TZ = phoneScreen.timezoneId
 
 // Beside the build for shipping, and without its settings: only the local platform is ever asked.
 const config: InlineConfig = { configFile: at('../vite.config.ts'), envDir: false, logLevel: 'warn', build: { outDir: at('../.vite/app') } }

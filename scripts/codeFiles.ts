@@ -1,0 +1,70 @@
+import { posix } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import { normalizePath, type Plugin, type Rolldown } from 'vite'
+
+const src = normalizePath(fileURLToPath(new URL('../src/', import.meta.url)))
+
+/** These act when they are loaded, so each stays a file of its own. */
+const [start, home] = [`${src}main/start.ts`, `${src}main/home.ts`]
+
+/** The UI library's index imports all its controls: those that a file holds are named. */
+const vant = (...controls: string[]) => controls.map(control => `../node_modules/vant/es/${control}/index.mjs`)
+const isIndex = (id: string) => id.endsWith('/vant/es/index.mjs')
+
+/** Each file holds what its roots import and no earlier file has. A control that has become common joins a list. */
+const layers: Record<string, string[]> = {
+  basics: ['main/start.ts', 'core/screen/usePagedList.ts', 'core/screen/useRecord.ts', 'kit/PageFrame.vue'],
+  rows: ['features/screens.ts'],
+  controls: [
+    'core/screen/useSelection.ts', 'core/values/money.ts', 'core/values/shorten.ts', 'core/values/dates.ts', 'core/phone/sharing.ts',
+    'kit/CallButton.vue', 'kit/ChoiceChips.vue', 'kit/CopyButton.vue', 'kit/FilterInput.vue', 'kit/IconLine.vue', 'kit/InfoCard.vue',
+    'kit/InfoLines.vue', 'kit/KvnSearchBar.vue', 'kit/KvnTabs.vue', 'kit/LinkRow.vue', 'kit/NarrowingBar.vue', 'kit/RadioRows.vue',
+    'kit/ResultFrame.vue', 'kit/WhenLoaded.vue', 'kit/ActionBar.vue', 'kit/FilterButton.vue', 'kit/QuantityStepper.vue',
+    'kit/list/KvnScroll.vue', 'kit/list/SelectionBar.vue', 'kit/list/SelectionRow.vue', 'kit/list/SwipeRow.vue', 'kit/list/ColumnTree.vue',
+    'kit/pictures/CountedPicture.vue', 'kit/pictures/GoodsImg.vue', 'kit/pictures/usePicturePreview.ts',
+    'kit/popup/FilterSheet.vue', 'kit/popup/ReasonDialog.vue', 'features/customers/endpoints.ts', 'features/customers/posts.ts', 'features/customers/records.ts',
+  ],
+  home: ['main/home.ts'],
+  requests: ['RequestFrame.vue', 'CaseCard.vue', 'CaseFact.vue', 'CaseLink.vue', 'useDecision.ts', 'useRequest.ts'].map(file => `features/requests/frame/${file}`),
+  wheels: ['kit/form/TimeTags.vue', 'kit/area/AreaPicker.vue', ...vant('picker')],
+  fields: ['kit/form/KvnField.vue', 'kit/form/FormRow.vue', 'kit/pictures/KvnUploaderNew.vue', 'kit/pictures/PictureSlot.vue', ...vant('field', 'form')],
+  forms: ['kit/form/KvnForm.vue', ...vant('button', 'calendar', 'checkbox', 'checkbox-group', 'radio', 'radio-group')],
+}
+
+/** On a poor connection each further file costs more than some kilobytes too many. */
+export function codeFiles(): Rolldown.CodeSplittingGroup[] {
+  const fileOf = new Map<string, string>()
+  return [
+    // The phone's own pages need little more than this.
+    { name: 'shell', test: /vite[\\/].*preload|src[\\/](shell[\\/]|core[\\/](settings|edition|pages[\\/]fetchThenImport))/, priority: 2 },
+    {
+      debugName: 'layers',
+      priority: 1,
+      includeDependenciesRecursively: false,
+      name(id, modules) {
+        if (!fileOf.size) Object.entries(layers).forEach(([name, roots]) => roots.forEach(root => reach(posix.join(src, root), name)))
+        return id === start || id === home ? null : fileOf.get(id)
+
+        function reach(id: string, name: string) {
+          if (fileOf.has(id) || isIndex(id)) return
+          fileOf.set(id, name)
+          modules.getModuleInfo(id)?.importedIds.forEach(next => reach(next, name))
+        }
+      },
+    },
+  ]
+}
+
+/** Takes the place of the bundler's own helper around `import()`. */
+export const importHelper: Plugin = {
+  name: 'import-helper',
+  enforce: 'pre',
+  apply: 'build',
+  load(id) {
+    if (id !== '\0vite/preload-helper.js') return
+    return `
+      import { fetchThenImport } from '@/core/pages/fetchThenImport'
+      export const __vitePreload = fetchThenImport
+      export const __vitePreloadThunk = (...given) => fetchThenImport(...given).then(next => next?.())`
+  },
+}
