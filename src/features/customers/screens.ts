@@ -5,6 +5,7 @@ import type { CustomerSummary } from './records'
 
 declare module '@/core/pages/screens' {
   interface Screens extends Coming<'CreateVisit'> {
+    MyCustomer: NoParams
     CustomerInfo: { Id: string; IsChain?: boolean }
     CustomerGroup: NoParams
     OrderCustomer: NoParams
