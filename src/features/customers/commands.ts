@@ -1,4 +1,5 @@
 import { toast } from '@/core/feedback/toast'
+import type { Screens } from '@/core/pages/screens'
 import { explain, isGranted } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
 import { auth } from '@/core/session/session'
@@ -46,6 +47,12 @@ export async function beginTransfer(host: Host, { ids, employeeId }: { ids: stri
 
 export const listTransferred = (host: Host, headline: string) => (names: string[]) =>
   host.alert({ ...notice, message: [`${headline}\n`, ...names.map(name => shorten(name, { over: 15, dots: '....' }))].join('\n') })
+
+/** The result page takes the place of the one that has applied for a binding or an unbinding. Who has left is told in a word. */
+export function showApplied(host: Host, params: Screens['BindDigestionSuccess'] = {}) {
+  if (host.isOnTop()) host.open('BindDigestionSuccess', params, { replace: true, fresh: true })
+  else toast('申请成功')
+}
 
 /** From their digestion managers, or from the medical assistant, who has but one. */
 export type Unbinding = { customerIds: string[] } | { saleManId: string }

@@ -9,5 +9,7 @@ declare module '@/core/screen/bus' {
     customersChanged: Record<string, never>
     /** The same, in another area; empty for all. */
     handleAreaIdProp: { areaId: string }
+    /** A chain or a commercial binding was applied for or undone, or may have been. */
+    storeBindingsChanged: Record<string, never>
   }
 }

@@ -23,9 +23,7 @@ export function alsoLaterRows<T>(selection: RowSelection<T>, list: { readonly ro
     },
     toggleAll() {
       takesAll = !selection.all
-      // What was chosen in earlier searches is out of sight, and stays.
-      if (takesAll) selection.add(list.rows)
-      else list.rows.filter(selection.has).forEach(selection.toggle)
+      selection.toggleAll()
     },
   }
 }
