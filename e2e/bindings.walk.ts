@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { customerNamed } from '../platform/stores/customers'
 import { salesmanNamed } from '../platform/stores/salesmen'
@@ -41,6 +42,33 @@ walk('a head office applies for a branch with a picture, and has nothing to subm
   await top.getByText('当前门店申请绑定分店:百姓缘大药房（学院路店）').waitFor()
 })
 
+walk('a branch leaves the tree when the answer to its unbinding is lost, and the detail when the answer comes late', async ({ phone, platform }) => {
+  const UNBIND = '/usecase/person/customer/chain/unbind'
+  const { page, top, button } = phone
+  const [headOffice, lost, late] = ['仁济连锁总部', '仁济大药房（文三路店）', '仁济大药房（江城路店）']
+  const unbind = async (name: string) => {
+    await button(`解绑${name}`).tap()
+    await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).tap()
+  }
+  await phone.login()
+  await page.evaluate(Id => window._go('CustomerInfo', { Id, IsChain: true }), idOf(headOffice))
+  await button('修改').tap()
+  await page.route(`**${UNBIND}`, route => route.fetch().then(() => route.abort()), { times: 1 })
+  await unbind(lost)
+  await top.getByText(lost).waitFor({ state: 'detached' })
+
+  const held: Route[] = []
+  await page.route(`**${UNBIND}`, route => void held.push(route))
+  await unbind(late)
+  await expect.poll(() => held).toHaveLength(1)
+  await page.goBack()
+  await button('修改').waitFor()
+  await top.getByText(late).waitFor()
+  await held[0]!.continue()
+  await top.getByText(late).waitFor({ state: 'detached' })
+  expect(await platform.requests(UNBIND)).toMatchObject([lost, late].map(name => ({ body: { applyCustomerId: idOf(name), unbindingCustomerId: idOf(headOffice) } })))
+})
+
 walk('in the sub-app a store joins a head office, also after a reload, and can’t apply twice', async ({ phone }) => {
   const { page, topInFrame: top } = phone
   const button = (name: string | RegExp) => phone.button(name, top)
@@ -73,7 +101,7 @@ walk('a store is applied for at a commercial company, and a bound one is let go'
   const { page, top, topInFrame, button } = phone
   const inSheet = topInFrame.getByRole('dialog')
   await phone.login()
-  await page.evaluate(() => window.$openNewSys('/BusinessBind'))
+  await button('商业绑定').tap()
   await topInFrame.getByRole('searchbox').fill('康达医药')
   await button('搜索', topInFrame).tap()
   await button(/康达医药/, topInFrame).tap()

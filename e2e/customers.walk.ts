@@ -62,6 +62,47 @@ walk('a customer is closed once, and his card is grey where the list was left', 
   expect((await card.boundingBox())!.y).toSatisfy((y: number) => y > 0 && y < 780)
 })
 
+walk('customers ticked in two searches are closed together, and one of them is enabled again', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  const sure = () => page.getByRole('alertdialog').getByRole('button', { name: '确定' }).tap()
+  const tick = async (name: string) => {
+    await top.getByRole('searchbox').fill(name)
+    await button('搜索').tap()
+    await top.getByRole('heading', { name: '我的客户(1)' }).waitFor()
+    await top.getByRole('checkbox', { name }).check()
+  }
+  const [first, second] = ['永泰诊所', '金桥诊所']
+  await phone.login('13800000002')
+  await button('关闭', top.getByRole('dialog')).tap()
+  await button('我的客户').tap()
+  await button('编辑').tap()
+  await tick(first)
+  await tick(second)
+  await top.getByRole('checkbox', { name: '全选' }).uncheck()
+  await button('已选择0家').waitFor()
+
+  await tick(first)
+  await tick(second)
+  await button('关闭').tap()
+  await sure()
+  await top.locator('article.closed').waitFor()
+  await button('已选择0家').waitFor()
+  expect(await platform.requests(CLOSE)).toMatchObject([{ body: { isEnable: false, customerIds: [first, second].map(name => customerNamed(name).id) } }])
+
+  await button('取消编辑').tap()
+  await top.getByRole('article').tap()
+  await top.locator('h2.closed').waitFor()
+  await button('更多操作').tap()
+  await button('启用客户').tap()
+  await sure()
+  await page.getByText('重启客户成功').waitFor()
+  await button('返回').tap()
+  await top.locator('article:not(.closed)', { hasText: '账号：' }).waitFor()
+  expect(await platform.requests('/usecase/person/customer/change-status')).toMatchObject([
+    { method: 'PUT', body: { isEnable: true, id: customerNamed(second).id, remark: '业务端片区经理启用客户' } },
+  ])
+})
+
 walk('of two areas tapped quickly only the second shows its children, and the chosen one narrows the list', async ({ phone, platform }) => {
   const { page, top, button } = phone
   await openCustomers(phone, '13800000004')
@@ -98,7 +139,7 @@ walk('an unbinding that found no connection keeps its reason for the second try'
 walk('customers for overall planning are ticked in the list and in a search, and one is taken out again', async ({ phone, platform }) => {
   const { page, top, button } = phone
   await phone.login()
-  await page.evaluate(() => window._go('OverallCustomers'))
+  await button('统筹客户').tap()
   await button('添加').tap()
   await top.getByRole('checkbox', { name: /安康大药房/ }).check()
   await button('搜索客户').tap()
