@@ -1,5 +1,7 @@
 import { expect } from 'vitest'
+import { recordingShell } from '../src/shell/recording'
 import { CLINIC } from './goodsSeeds'
+import { PIXEL } from './phone'
 import { walk, type Phone } from './walk'
 
 const AREA_GOODS = '/query/commodity/tabulation/area-lookup/lazy-loading/infos'
@@ -16,10 +18,10 @@ async function openCategory(phone: Phone, customerId?: string) {
   await shown(phone, '感冒灵颗粒')
 }
 
-async function drag({ page }: Phone, right: number, down: number) {
+async function drag({ page }: Phone, right: number, down: number, { x, y } = { x: 240, y: 500 }) {
   const touch = await page.context().newCDPSession(page)
   for (const step of [0, 1, 2, 3, 4]) {
-    await touch.send('Input.dispatchTouchEvent', { type: step ? 'touchMove' : 'touchStart', touchPoints: [{ x: 240 + (right * step) / 4, y: 500 + (down * step) / 4 }] })
+    await touch.send('Input.dispatchTouchEvent', { type: step ? 'touchMove' : 'touchStart', touchPoints: [{ x: x + (right * step) / 4, y: y + (down * step) / 4 }] })
   }
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
 }
@@ -48,6 +50,44 @@ walk('for a customer the empty first category is passed over, the bubble counts,
   await expect.poll(() => card.boundingBox()).toEqual(place)
   expect(await tab(phone, '感冒呼吸').getAttribute('aria-selected')).toBe('true')
   expect(await platform.requests('/query/commodity/operation-classify/buying-agent/by-tree/all')).toHaveLength(1)
+})
+
+walk('the bubble is dragged without closing the page, leads to the top, and counts a write whose answer was lost', async ({ phone }) => {
+  const { page, top } = phone
+  const bubble = top.getByLabel('购物车')
+  await openCategory(phone, CLINIC)
+  const { x, y } = (await bubble.boundingBox())!
+  await drag(phone, 200, -20, { x: x + 4, y: y + 24 })
+  await expect.poll(() => bubble.boundingBox()).toMatchObject({ x: x + 200, y: y - 20 })
+
+  await page.route('**/cart-quantity', route => route.fetch().then(() => route.abort()))
+  await top.getByLabel('增加').first().tap()
+  await bubble.getByText('1').waitFor()
+
+  await scrollTo(phone, 'TOP')
+  await top.getByText('TOP').tap()
+  await top.getByText('TOP').waitFor({ state: 'detached' })
+})
+
+walk('a scanned code finds goods that the customer can buy, also after a write that is never answered', async ({ phone }) => {
+  const { page, top } = phone
+  await page.clock.install()
+  await page.addInitScript(`window.phoneShell = (${recordingShell})(); window.phoneShell.grantedPermissions = async kinds => kinds`)
+  await page.reload()
+  await openCategory(phone, CLINIC)
+  await top.getByLabel('扫一扫').tap()
+  await page.waitForFunction(() => window.phoneShell!.windows().length)
+  await page.evaluate(() => {
+    window.phoneShell!.setGlobal('scanValue', '6900000000031')
+    window.phoneShell!.closeWindow()
+  })
+  await expect.poll(() => names(phone)).toEqual(['蒙脱石散'])
+
+  await page.route('**/cart-quantity', () => {}, { times: 1 })
+  await top.getByLabel('增加').tap()
+  await page.clock.fastForward(31_000)
+  await top.getByLabel('增加').tap()
+  await top.getByLabel('数量').getByText('1').waitFor()
 })
 
 walk('a slow category that was left never shows, and a drag moves on by exactly one', async ({ phone, platform }) => {
@@ -117,6 +157,8 @@ walk('a search keeps its keyword when it is sorted, a failed page is asked for a
   async function search(keyword: string) {
     await top.getByRole('button', { name: /^(商品名称\/功效|感冒)$/ }).tap()
     await top.getByRole('searchbox').fill(keyword)
+    // The keyboard's key starts no search.
+    await top.getByRole('searchbox').press('Enter')
     await top.getByRole('button', { name: '搜索' }).tap()
   }
   await openCategory(phone, CLINIC)
@@ -149,12 +191,16 @@ walk('missing goods are reported once, and a report whose answer is lost stays a
   await top.getByText('请输入大于0的数值').waitFor()
 
   await top.getByPlaceholder('药品供货价').fill('12')
+  const choosing = page.waitForEvent('filechooser')
+  await top.getByLabel('添加照片').tap()
+  await (await choosing).setFiles({ name: 'box.png', mimeType: 'image/png', buffer: PIXEL })
+  await top.getByLabel('查看第1张图片').waitFor()
   await platform.fault({ path: REPORT, status: 502, delay: 1_500 })
   await phone.tapTwice(submit)
   await page.getByText('连接失败').waitFor()
   expect(await platform.requests(REPORT)).toHaveLength(1)
   await submit.tap()
   await page.getByText('提交成功~').waitFor()
-  const body = { Name: '没有的药', Specification: '10片', SupplyPrice: '12.00', MonthlySales: '2', Manufacturer: '', RetailPrice: '', ImgList: [], CommitBodyType: 2 }
+  const body = { Name: '没有的药', Specification: '10片', SupplyPrice: '12.00', MonthlySales: '2', Manufacturer: '', RetailPrice: '', ImgList: [expect.stringMatching(/box\.png$/)], CommitBodyType: 2 }
   expect(await platform.requests(REPORT)).toMatchObject([{ body }, { body }])
 })

@@ -72,7 +72,7 @@ walk('what the detail puts in stands in its sheet and on the card, also after a 
   await page.getByText('系统繁忙').waitFor()
   await sheet.getByRole('button', { name: '加入购物车' }).tap()
   await sheet.waitFor({ state: 'detached' })
-  await top.getByRole('button', { name: '购物车 1' }).waitFor()
+  await top.getByRole('button', { name: '1 购物车' }).waitFor()
   expect((await platform.requests(QUANTITY))[1]!.body).toEqual({
     commodityId: goodsId(1), countOld: '0', countNew: '15', isIncrease: 'false', isStep: 'false', price: '12.5', customerId: CLINIC,
   })

@@ -11,7 +11,7 @@ export interface Action<A extends unknown[] = []> {
 /**
  * One thing the user can do, from the question before it to what follows. While it runs, a second tap does nothing. It
  * runs to its end also when the user has left the page: he hears what became of it, and the `Host` moves no page then.
- * A `repeatable` one is free again when its answer is overdue: for reads on a page that can't be left and opened anew.
+ * A `repeatable` one is free again when its answer is overdue: for reads, and for writes that name what shall be.
  */
 export function useAction<A extends unknown[]>(act: (...args: A) => unknown, { repeatable = false } = {}): Action<A> {
   const busy = ref(false)

@@ -9,14 +9,13 @@ const { CART_CLEAR, CART_QUANTITY, INTENTION_QUANTITY } = goodsEndpoints
 
 /**
  * Sets the quantity of goods in a cart. The server has the last word, and every screen shows what it answers. The request
- * names the new quantity, not a difference, so one whose answer was lost can be sent again.
+ * names the new quantity, not a difference, so one whose answer was lost, or is overdue, can be sent again.
  */
 export async function writeQuantity(host: Host, cart: CartKey, request: Omit<CartQuantityRequest, 'customerId'>) {
   const endpoint = cart.kind === 'intention' ? INTENTION_QUANTITY : CART_QUANTITY
   const answer = await host.ask(endpoint, { ...request, customerId: cart.ownerId || undefined })
-  if (!answer.success) return answer
-  setQuantity(cart, request.commodityId, answer.data.count)
-  void countVarieties(host, cart)
+  if (answer.success) setQuantity(cart, request.commodityId, answer.data.count)
+  if (answer.success || answer.lost) void countVarieties(host, cart)
   return answer
 }
 
@@ -24,10 +23,9 @@ export async function writeQuantity(host: Host, cart: CartKey, request: Omit<Car
 export async function clearGoods(host: Host, cart: CartKey, commodityIds: string[], isAllDel?: boolean) {
   const businessType = cart.kind === 'material' ? 1 : undefined
   const answer = await host.ask(CART_CLEAR, { customerId: cart.ownerId, commodityIds, businessType, isAllDel })
-  if (!answer.success) return answer
-  if (isAllDel) expectQuantities(cart)([], { isWhole: true })
-  takeOut(cart, commodityIds)
-  void countVarieties(host, cart)
+  if (answer.success && isAllDel) expectQuantities(cart)([], { isWhole: true })
+  if (answer.success) takeOut(cart, commodityIds)
+  if (answer.success || answer.lost) void countVarieties(host, cart)
   return answer
 }
 

@@ -3,6 +3,9 @@ import type { Goods, PurchaseFields } from '../records'
 /** So many kinds of goods fit into a customer's cart. */
 export const cartLimitGoodsCount = 450
 
+/** Their number, as a badge has room for it. */
+export const varietiesText = (count: number) => (count > 99 ? '99+' : String(count))
+
 /** On what terms goods are sold, with nothing left open: where there is no limit, it is infinite. */
 export interface Terms {
   start: number
