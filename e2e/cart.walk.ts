@@ -61,7 +61,10 @@ walk('a gift at 0.01 is told, claimed and ordered once, and the cart below is em
     if (isFirst) await button(phone, '去支付').tap()
   }
   expect(await platform.requests(SUBMIT)).toHaveLength(2)
+  await platform.fault({ path: CART, status: 502 })
   await page.goBack()
+  await button(phone, '结算(0)').waitFor()
+  await top.getByRole('button', { name: /重试/ }).tap()
   await top.getByText('购物车空空如也～').waitFor()
 })
 

@@ -51,7 +51,9 @@ export function useCart(owner: Owner, customerId: string) {
   const groups = computed(() =>
     changeLines(loaded.value ?? [], line => {
       const buyCount = knownQuantity(key, line.commodityId) ?? line.buyCount
-      return buyCount === line.buyCount ? line : { ...line, buyCount }
+      if (buyCount === line.buyCount) return line
+      // What an order took along is gone, also where the load after it fails.
+      return buyCount ? { ...line, buyCount } : []
     }),
   )
   const tally = computed(() => calcMoney(groups.value, choice.value))

@@ -8,32 +8,35 @@ import { textOf } from '@/core/values/segments'
 import { useShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import type { Owner } from '../owners'
-import { activity, item, line } from '../rules/samples'
-import { useCart } from './useCart'
+import { activity, group, item, line } from '../rules/samples'
+import { useCart, type Cart } from './useCart'
 import { useSettlement } from './useSettlement'
 
 afterEach(() => [clearToast(), useShell()])
 
 /** Taps "结算" and agrees to every dialog. The server answers by the last word of a path. */
-async function settle(given: Record<string, ApiResult[]>, owner: Owner = 'customer') {
+async function settle(given: Record<string, ApiResult[]>, owner: Owner = 'customer', beforeTap?: (cart: Cart) => void) {
   const usual: Record<string, unknown> = {
-    'salesman-info': [activity(3, 21, [{ limit: 100, productInfos: [item('甲', 5)] }], line('x', 120))],
+    'salesman-info': [activity(3, 21, [{ limit: 100, productInfos: [item('甲', 5)] }], line('x', 120)), group(2, line('y', 30))],
     'salesman-total': { productCount: 1 },
     'check-order-commodity': { isOk: true },
   }
   const asked: [string, object?][] = []
   const dialogs: string[] = []
   const confirm: Host['confirm'] = async ({ message }) => !!dialogs.push(textOf(message))
-  const host = fakeHost((path, input) => {
+  const host = fakeHost(async (path, input) => {
     const name = path.split('/').at(-1)!
     asked.push([name, input])
+    if (name === 'check-order-commodity') await flushPromises()
     return given[name]?.shift() ?? succeeded(usual[name] ?? {})
   })
   const onSettled = vi.fn()
   let settlement!: ReturnType<typeof useSettlement>
-  const setup = () => ((settlement = useSettlement(useCart(owner, '7'), onSettled)), () => null)
+  let cart!: Cart
+  const setup = () => ((cart = useCart(owner, '7')), (settlement = useSettlement(cart, onSettled)), () => null)
   const screen = mount({ setup }, { global: { provide: { [hostKey as symbol]: { ...host, confirm, alert: confirm } } } })
   await flushPromises()
+  beforeTap?.(cart)
   await settlement.start.run()
   screen.unmount()
   return { dialogs, onSettled, sent: (name: string) => asked.filter(([other]) => other === name).map(([, input]) => input) }
@@ -60,8 +63,16 @@ it("after a shortage the settlement goes again with the server's figures", async
   const short = { isFreebieCommodityUnderstock: true, freebieCommodities: [{ name: '<b>甲', count: 5, validCount: 3 }], activities, ...figures }
   const { dialogs, sent, onSettled } = await settle({ settlement: [succeeded(short)] })
   expect(dialogs).toEqual(['赠品<b>甲,应送5个,当前剩余3个\n下单前请仔细确认'])
-  expect(sent('settlement')).toMatchObject([{ orderAmountSum: 120 }, { orderAmountSum: 98, activities }])
+  expect(sent('settlement')).toMatchObject([{ orderAmountSum: 150 }, { orderAmountSum: 98, activities }])
   expect(onSettled).toHaveBeenCalledOnce()
+})
+
+it('a load that answers during the checks adds nothing to what was ticked', async () => {
+  const { sent } = await settle({}, 'customer', cart => {
+    cart.tick(line('y', 30), false)
+    void cart.load()
+  })
+  expect(sent('settlement')).toMatchObject([{ orderAmountSum: 120, commodities: [{ id: 'x' }] }])
 })
 
 it('an app that is too old looks for its update, says so where there is none, and settles nothing', async () => {

@@ -1,4 +1,4 @@
-import { reactive, ref, shallowRef, watch } from 'vue'
+import { reactive, ref, shallowRef } from 'vue'
 import { edition } from '@/core/edition'
 import { toast } from '@/core/feedback/toast'
 import { appUpDateInit } from '@/core/phone/update'
@@ -15,14 +15,11 @@ import { activitiesOf, EXTRAS_SHORT, GOODS_INVALID, goodsAmountOf, hasPricedGift
 import { isBelowMinimum } from '../rules/tally'
 import { UNTIL_ANSWERED_MS, type Cart } from './useCart'
 
-export type Settlement = ReturnType<typeof useSettlement>
-
 /** From "结算" to the server's prices: the checks in their order, the settlement, and what its refusals lead to. */
 export function useSettlement(cart: Cart, onSettled: (settled: Settled) => void) {
   const host = useHost()
   const { customerId } = cart
   const { businessType, namesVersion, canBeBarred, settlement } = owners[cart.owner]
-  /** Nothing can be ticked meanwhile: what is settled is what was checked. */
   const masked = <T>(work: Promise<T>) => host.waitFor(work, UNTIL_ANSWERED_MS)
 
   /** The check that the customer's papers have failed, while it is shown. */
@@ -30,18 +27,19 @@ export function useSettlement(cart: Cart, onSettled: (settled: Settled) => void)
   const tellsOfPricedGifts = ref(false)
   const start = useAction((knowsOfGifts: boolean = false) => (knowsOfGifts ? onSubmitCarGoods() : validateBeforeSubmit()))
 
-  // A load ticks everything, which is not what was checked.
-  watch(() => cart.tally, () => (tellsOfPricedGifts.value = false))
+  /** What was ticked at the tap. A load that answers meanwhile ticks everything, which nobody has asked to order. */
+  let chosen = cart.tally
 
   return reactive({ start, refusedCheck, tellsOfPricedGifts })
 
   async function validateBeforeSubmit() {
+    chosen = cart.tally
     if (namesVersion && shell().present && !(await masked(isNewEnough()))) return
-    const commodityIds = cart.tally.lines.map(({ commodityId }) => commodityId)
+    const commodityIds = chosen.lines.map(({ commodityId }) => commodityId)
     if (!commodityIds.length) return toast('请选择需要支付的商品')
     if (!(await firstCheck(commodityIds)) || !host.isOnTop()) return
-    if (isBelowMinimum(cart.tally, cart.logisticsFee)) return toast('总价低于起购价不能下单')
-    if (hasPricedGifts(cart.tally)) tellsOfPricedGifts.value = true
+    if (isBelowMinimum(chosen, cart.logisticsFee)) return toast('总价低于起购价不能下单')
+    if (hasPricedGifts(chosen)) tellsOfPricedGifts.value = true
     else await onSubmitCarGoods()
   }
 
@@ -67,8 +65,8 @@ export function useSettlement(cart: Cart, onSettled: (settled: Settled) => void)
   /** After a shortage it goes again, with what the server has made of the first time. */
   async function onSubmitCarGoods(before?: OrderConfirmResult): Promise<void> {
     tellsOfPricedGifts.value = false
-    const { lines, totalAmount } = cart.tally
-    const claimed = activitiesOf(cart.tally)
+    const { lines, totalAmount } = chosen
+    const claimed = activitiesOf(chosen)
     const orderAmountSum = before ? goodsAmountOf(before) : totalAmount
     const answer = await masked(host.ask(settlement, {
       orderAmountSum,
