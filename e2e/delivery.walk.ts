@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
 import { orderId } from '../platform/orders/seeds'
+import { payByAlipay } from './paying'
 import { walk, type Phone } from './walk'
 
 const REPRINTS = '/query/aftersale/supplement-outbound/list'
@@ -92,13 +93,7 @@ walk('a paid reprint waits for its review, also when the back key leaves the res
   const { page, topInFrame: top } = phone
   await openHub(phone)
   await button(phone, '去支付').tap()
-  await top.getByLabel('支付宝支付').check()
-  const [payer] = await Promise.all([page.context().waitForEvent('page'), button(phone, '立即支付').tap()])
-  await payer.getByRole('button', { name: '确认付款' }).click()
-  await payer.getByText('请返回应用').waitFor()
-  await payer.close()
-  await top.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await frameOf(phone).getByRole('button', { name: '已支付' }).tap()
+  await payByAlipay(phone)
   await top.getByText('你的申请已经提交成功').waitFor()
   await page.goBack()
   await cardOf(phone, '¥105.00').getByText('待审核').waitFor()

@@ -3,6 +3,7 @@ import type { Locator, Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { orderId } from '../platform/orders/seeds'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
+import { payByAlipay } from './paying'
 import { walk, type Phone } from './walk'
 
 const LIST = '/query/order/orderapp/order-bus-list'
@@ -110,13 +111,7 @@ walk('an order that was paid from its card shows so in its place, and the home s
   await waiting.tap()
   const card = cardIn(topInFrame, 11)
   await button(card, '立即支付').tap()
-  await topInFrame.getByLabel('支付宝支付').check()
-  const [payer] = await Promise.all([page.context().waitForEvent('page'), button(topInFrame, '立即支付').tap()])
-  await button(payer, '确认付款').click()
-  await payer.getByText('请返回应用').waitFor()
-  await payer.close()
-  await topInFrame.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await button(frameOf(phone), '已支付').tap()
+  await payByAlipay(phone)
   await topInFrame.getByText('您的订单已经支付成功').waitFor()
 
   await page.goBack()

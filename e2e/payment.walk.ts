@@ -1,5 +1,7 @@
 import { expect } from 'vitest'
 import { orderId } from '../platform/orders/seeds'
+import { recordingShell, type RecordingShell } from '../src/shell/recording'
+import { payAndReturn, payByAlipay } from './paying'
 import { walk, type Phone } from './walk'
 
 const PLATFORM = '/usecase/pay/order/get-payment-platform'
@@ -9,6 +11,7 @@ const CHECK = '/query/pay/check-success'
 const PLAIN = orderId(11)
 const HALF_PAID = orderId(12)
 const TRANSFER_ONLY = orderId(13)
+const BY_MODULES = orderId(15)
 const TOP_UP = '9900000000000000001'
 
 async function openCashier(phone: Phone, params: Record<string, unknown>) {
@@ -19,17 +22,6 @@ async function openCashier(phone: Phone, params: Record<string, unknown>) {
 
 const frameOf = ({ page }: Phone) => page.frameLocator('#newFrameWrap_id')
 const button = ({ topInFrame }: Phone, name: string) => topInFrame.getByRole('button', { name, exact: true })
-
-/** The tap brings up the payer's page; he does what its button says, and the salesman comes back and says "已支付". */
-async function payAndReturn(phone: Phone, tap: () => Promise<void>, outcome = '确认付款') {
-  const [payer] = await Promise.all([phone.page.context().waitForEvent('page'), tap()])
-  await payer.getByRole('button', { name: outcome }).click()
-  await payer.getByText('请返回应用').waitFor()
-  await payer.close()
-  // A browser without a window tells no page that it is in front again.
-  await phone.topInFrame.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await frameOf(phone).getByRole('button', { name: '已支付' }).tap()
-}
 
 walk('two taps on "立即支付" start one payment, and the third check finds it paid', async ({ phone, platform }) => {
   await openCashier(phone, { OrderId: PLAIN, isMaterialStoreCity: false })
@@ -105,13 +97,60 @@ walk('a top-up that failed is paid again as a top-up, and ends on its own page',
   const payInFull = async (outcome: string) => {
     await phone.topInFrame.getByLabel('分次支付').waitFor()
     expect(await phone.topInFrame.getByText('银行转账').count()).toBe(0)
-    await phone.topInFrame.getByLabel('支付宝支付').check()
-    await payAndReturn(phone, () => button(phone, '立即支付').tap(), outcome)
+    await payByAlipay(phone, outcome)
   }
   await payInFull('余额不足')
   await button(phone, '重新支付').tap()
   await payInFull('确认付款')
   await phone.topInFrame.getByText('您的订单已支付成功').waitFor()
+})
+
+/** A phone with WeChat and Alipay, of which only the sub-app knows: its frame opens and closes as in a browser. */
+const phoneInFrame = `if (window !== top) {
+  const agree = (_, answer) => answer({ status: true, installed: true })
+  top.cashierPhone = window.phoneShell = Object.assign((${recordingShell})(), { send: (_, message) => parent.postMessage(message, origin) })
+  Object.assign(phoneShell.modules, { wxPlus: { isInstalled: agree, launchMiniProgram: agree, shareWebpage: agree }, wxPayPlus: { payOrder: agree } })
+}`
+
+declare const cashierPhone: RecordingShell
+
+walk("on a phone, WeChat gets the mini program's query, the server's order, or a friend's page", async ({ phone }) => {
+  const { page, topInFrame } = phone
+  const lastAsked = () => page.evaluate(() => cashierPhone.asked.filter(([name]) => name.startsWith('wx')).at(-1))
+  async function start(OrderId: string, way: string) {
+    await page.evaluate(OrderId => window.$openNewSys('/SelectPay', { OrderId }), OrderId)
+    await button(phone, '更多支付方式').tap()
+    await topInFrame.getByLabel(way).check()
+    await topInFrame.getByRole('button', { name: /^(立即|好友)支付$/ }).tap()
+  }
+  await page.addInitScript(phoneInFrame)
+  await phone.login()
+
+  await start(PLAIN, '微信支付')
+  await expect.poll(lastAsked).toMatchObject(['wxPlus.launchMiniProgram', { path: expect.stringMatching(/&token=[\w-]+&sort=0&PayType=1&apiCloudId=A\d+&phone=13800000001$/) }])
+
+  await start(BY_MODULES, '微信支付')
+  await expect.poll(lastAsked).toMatchObject(['wxPayPlus.payOrder', { orderId: expect.stringMatching(/^MO/), sign: 'local' }])
+  await page.evaluate(() => cashierPhone.fire('resume'))
+  await frameOf(phone).getByRole('button', { name: '未支付' }).tap()
+
+  await start(BY_MODULES, '找微信好友支付')
+  await frameOf(phone).getByRole('button', { name: '分享给好友' }).tap()
+  await page.locator('#newFrameWrap_id').waitFor({ state: 'detached' })
+  const contentUrl = expect.stringMatching(new RegExp(`#/pages/sharePay/index\\?divisionId=\\d+&payType=1&platformType=2&orderId=${BY_MODULES}&`))
+  expect(await lastAsked()).toMatchObject(['wxPlus.shareWebpage', { description: '我在Bexolin选了好商品，请您帮我付个款吧', contentUrl }])
+})
+
+walk('an open order shows as paid though the back key cuts the checks short', async ({ phone, platform }) => {
+  await phone.login()
+  await phone.page.evaluate(id => window._go('OrderDetails', { id }), PLAIN)
+  await phone.button('立即支付').tap()
+  await platform.fault({ path: CHECK, status: 500, times: 11 })
+  await payByAlipay(phone)
+  await frameOf(phone).getByRole('progressbar').waitFor()
+  await phone.page.goBack()
+  await phone.page.locator('#newFrameWrap_id').waitFor({ state: 'detached' })
+  await phone.top.getByText('待发货').first().waitFor()
 })
 
 walk("the main app's cashier pays in its own way, and shows banners after it", async ({ phone, platform }) => {

@@ -1,6 +1,7 @@
 import type { Locator, Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { customerId } from '../platform/stores/customers'
+import { payByAlipay } from './paying'
 import { PIXEL } from './phone'
 import { walk, type Phone } from './walk'
 
@@ -223,17 +224,11 @@ async function endsOnTheList(phone: Phone, status: string) {
 }
 
 walk('paper documents are applied for and paid', async ({ phone, platform }) => {
-  const { page, topInFrame } = phone
+  const { topInFrame } = phone
   await applyOnPaper(phone)
   expect((await platform.requests(APPLY))[0]!.body).toMatchObject({ amount: '27.00', applyType: '0', areaFullName: '东单北大街3号' })
 
-  await topInFrame.getByLabel('支付宝支付').check()
-  const [payer] = await Promise.all([page.context().waitForEvent('page'), topInFrame.getByRole('button', { name: '立即支付' }).tap()])
-  await payer.getByRole('button', { name: '确认付款' }).click()
-  await payer.getByText('请返回应用').waitFor()
-  await payer.close()
-  await topInFrame.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await page.frameLocator('#newFrameWrap_id').getByRole('button', { name: '已支付' }).tap()
+  await payByAlipay(phone)
   await topInFrame.getByRole('button', { name: '返回临时首营列表' }).tap()
   await endsOnTheList(phone, '待处理')
 })

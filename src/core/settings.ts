@@ -18,7 +18,7 @@ export const settings = {
   version: env.VITE_VERSION ?? '',
 
   /** Under which the phone shell knows this edition's app. */
-  appId: env.VITE_APP_ID ?? '',
+  appId: outside('VITE_APP_ID', 'A0000000000'),
 
   /** The remote start script's host, https only, and the hash that the script must have. Without them none is run. */
   startScriptHost: env.VITE_START_SCRIPT_HOST ?? '',

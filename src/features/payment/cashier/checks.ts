@@ -8,6 +8,9 @@ export const CHECK_PAUSE_MS = 1_000
 /** What a check says. "open" is worth another one, "unknown" is not. */
 export type Verdict = 'paid' | 'failed' | 'open' | 'unknown'
 
+/** The server refuses all questions about a bill that is paid, and has no code for it. */
+export const meansPaid = (reason: string) => reason.includes('订单支付完成')
+
 /** A lost answer says nothing about the money. */
 export function verdictOnPayment(answer: ApiResult<number>): Verdict {
   if (!answer.success) return 'open'

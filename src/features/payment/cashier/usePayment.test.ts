@@ -96,6 +96,10 @@ it('only the newest attempt waits for the return, once, and not beyond its scree
   payment.answerReturn(false)
   expect(isAskedOnReturn()).toBe(false)
 
+  await pay('wxpay')
+  await pay('sharewxpay')
+  expect(isAskedOnReturn()).toBe(false)
+
   await pay('alipay')
   screen.unmount()
   expect(isAskedOnReturn()).toBe(false)

@@ -10,7 +10,7 @@ import { shell } from '@/shell/current'
 import * as endpoints from '../endpoints'
 import { resultPageOf, tellOrderScreens } from '../exits'
 import { IsStateNotPay, type Bill, type FriendLink, type OrderPayInfo, type PayBatch, type PayWay } from '../records'
-import { checkUntilSettled, verdictOnInstalment, verdictOnPayment } from './checks'
+import { checkUntilSettled, meansPaid, verdictOnInstalment, verdictOnPayment } from './checks'
 import { handOver, shareCard, shareLink, type Attempt } from './handOver'
 import { roadOf, type Road } from './roads'
 import { payWays } from './ways'
@@ -76,6 +76,7 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
     const AppId = shell().present ? settings.appId : ''
     const answer = await host.ask(endpoints.PAY_ONLINE_CONFIG_POST, { orderId: OrderId, payMethod: payWays[way].payMethod, appId: AppId, payType })
     const noPlatform = '支付方式查询失败,请稍后再试'
+    if (!answer.success && meansPaid(answer.msg)) tellOrderScreens(host)
     if (!answer.success) return explain(answer, noPlatform)
     const { enumPaymentPlatform: platform, weChatAppletId, aliAppletId } = answer.data ?? {}
     if (!platform) return toast(noPlatform)
@@ -83,6 +84,7 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
     const Amount = instalment?.amount ?? amount
     if (!(Amount > 0)) return toast('订单支付信息错误')
     lastWay = way
+    awaited = undefined
     const openId = shell().present ? AppId : '11111'
     const request = { AppId, OrderId, Amount, openId, paySign, PayType: payType, sort: instalment?.sort ?? 0 }
     return { way, road: roadOf(platform, way), request, platform, programId: way === 'alipay' ? aliAppletId : weChatAppletId }
@@ -140,6 +142,8 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
     const attempt = awaited
     awaited = undefined
     isAsking.value = false
+    // Whatever he says, and though he may leave before the checks are through, the money may have come.
+    tellOrderScreens(host)
     if (attempt && saysPaid) void confirming.run(attempt, attempt.request.paySign)
     else payingSort.value = 0
   }
