@@ -98,7 +98,8 @@ walk('exchange goods are taken by a new quantity, not by a single tick', async (
   await phone.top.getByText('已满60元可换购【复合维生素B片】*1').waitFor()
   expect(await claimed()).toBe(all - 1)
 
-  await lineOf(phone, '健胃消食片').getByRole('button', { name: '增加' }).tap()
+  // A tap would scroll the button into the middle, sideways too, which swipes its row open.
+  await lineOf(phone, '健胃消食片').getByRole('button', { name: '增加' }).dispatchEvent('click')
   await phone.top.getByText('小计：¥96.00').waitFor()
   expect(await claimed()).toBe(all)
 })
