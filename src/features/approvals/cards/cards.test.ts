@@ -47,6 +47,7 @@ it.each<[ApprovalKind, ApprovalRecord, string]>([
   ['PZKX', { code: 'TCCY', salesmanName: '李', groupName: '甲组', ctmName: '乙店' }, '品种专销/踢出群成员申请 推广经理:李 所在群名:甲组 踢出成员:乙店 申请时间:'],
   ['PZKX', { code: 'ZJHD', salesmanName: '李' }, ' 推广经理:李 申请时间:'],
   ['LSBD', { ...applicant, createByRole: 1 }, '连锁门店绑定审批 申 请 人:王 （客户） 申请门店: 绑定门店: 申请时间:'],
+  ['CGSQ', { customerName: '乙店' }, '采购授权申请 门店信息:乙店() 授权平台: 提交时间:'],
   ['SYBD', applicant, '商业绑定审批 申 请 人:王 | 一片区（经理 ） 商业公司: 绑定门店: 申请时间:'],
   ['TCKH', { createByName: '李', createByDepartmentName: '一片区', createByPostName: '经理', auditRemark: '不行' }, '统筹客户审批 申请人:李 | 一片区(经理) 申请客户: 申请时间: 失败原因:不行'],
   ['YHZLKTZH', { name: '夏' }, '医护助理开通账号审批 医护助理:夏 联系电话: 提交时间:'],

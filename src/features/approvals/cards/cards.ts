@@ -1,3 +1,4 @@
+import { filled } from '@/features/requests/filled'
 import { applicantOf } from '@/features/requests/frame/applicant'
 import { decisionOf, needsDepartment, requestIdOf, wordingOf, type ApprovalKind } from '@/features/requests/kinds'
 import { AuditStatus, BY_CUSTOMER } from '@/features/requests/records'
@@ -25,7 +26,7 @@ const applied = (row: ApprovalRecord) => line('申请时间:', row.createTime)
 const manager = (name: string | undefined, row: ApprovalRecord) => line('省区经理:', joined(name, row.departmentName))
 
 const applicant = ({ createByRole, applyUserName, applyDepartmentName, applyPostName }: ApprovalRecord) =>
-  line('申 请 人:', createByRole === BY_CUSTOMER ? `${applyUserName} （客户）` : `${applyUserName} | ${applyDepartmentName}（${applyPostName} ）`)
+  line('申 请 人:', createByRole === BY_CUSTOMER ? filled`${applyUserName} （客户）` : filled`${applyUserName} | ${applyDepartmentName}（${applyPostName} ）`)
 
 const opening = (whose: string, label: string) => (row: ApprovalRecord): Card =>
   ({ title: `${whose}开通账号审批`, lines: [line(label, row.name), line('联系电话:', row.phone), submitted(row)] })
@@ -35,7 +36,7 @@ const digestion = (row: ApprovalRecord): Card => ({ title: row.applyTypeName, li
 function groupChange(row: ApprovalRecord): Card {
   const { code = '', commodityName, specifications, groupName } = row
   const changes: Partial<Record<string, [string, ...CardLine[]]>> = {
-    CXZD: ['品种专销/商品重新指定申请', line('申请品种:', specifications ? `${commodityName}(${specifications})` : commodityName), line('生产厂家:', row.manufacturersName)],
+    CXZD: ['品种专销/商品重新指定申请', line('申请品种:', specifications ? filled`${commodityName}(${specifications})` : commodityName), line('生产厂家:', row.manufacturersName)],
     JSQZ: ['品种专销/群解散申请', line('申请解散:', groupName)],
     TCCY: ['品种专销/踢出群成员申请', line('所在群名:', groupName), line('踢出成员:', row.ctmName)],
   }
@@ -53,7 +54,7 @@ const cards: Record<ApprovalKind, (row: ApprovalRecord) => Card> = {
       submitted(row),
     ],
   }),
-  CGSQ: row => ({ title: '采购授权申请', lines: [line('门店信息:', `${row.customerName}(${row.customerTypeText})`), line('授权平台:', row.divisionName), submitted(row)] }),
+  CGSQ: row => ({ title: '采购授权申请', lines: [line('门店信息:', filled`${row.customerName}(${row.customerTypeText})`), line('授权平台:', row.divisionName), submitted(row)] }),
   MDZY: row => ({ title: '客户转移申请', lines: [manager(row.name, row), submitted(row)] }),
   TCKH: row => ({
     title: '统筹客户审批',
@@ -79,7 +80,7 @@ const cards: Record<ApprovalKind, (row: ApprovalRecord) => Card> = {
   LFDTSP: row => ({
     title: '疗法打透计划-审批',
     lines: [
-      line('疗法名称:', row.therapyConfigName, 'tag'), line('客户名称:', row.customerName), line('计划时间:', `${row.startDate} - ${row.endDate}`),
+      line('疗法名称:', row.therapyConfigName, 'tag'), line('客户名称:', row.customerName), line('计划时间:', filled`${row.startDate} - ${row.endDate}`),
       line('计划拜访天数:', row.taskDays), line('计划坐诊处方张数:', row.prescriptionCount), submitted(row), line('提交人:', row.auditName),
     ],
   }),
