@@ -43,6 +43,9 @@ export function useWorkbench(host: Host) {
   watch(() => userInfo.data, info => info && rememberSalesman(info))
   watch(() => reviewAccounts.data, accounts => accounts && auth.setAuditAccount(accounts))
 
+  // The phone's back key brings him here without a refresh, and an answer may come later still.
+  host.on('requestDecided', menuBadges.reload)
+
   const isWZB = computed(() => divisionsWithoutMessages.includes(userInfo.data?.divisionId ?? auth.getDivisionId() ?? ''))
   const ticker = ref(unreadMessages())
   /** Whether the newest messages are here; undefined until the server was asked. */

@@ -1,7 +1,8 @@
 import { computed, reactive, ref } from 'vue'
 import type { Question } from '@/core/feedback/dialog'
 import { toast } from '@/core/feedback/toast'
-import { explain, type ApiResult } from '@/core/requests/results'
+import { explainWrite } from '@/core/requests/failures'
+import type { ApiResult } from '@/core/requests/results'
 import { useHost } from '@/core/screen/host'
 import { useAction } from '@/core/screen/useAction'
 import { decisionOf, passOf, wordingOf, type ApprovalKind, type Subject, type Verdict, type Wording } from '../kinds'
@@ -61,7 +62,8 @@ export function useOwnDecision<Info extends Audited>(opened: Opened, request: Lo
   host.on('requestDecided', ({ id }) => {
     if (id !== opened.id) return
     isDecided.value = true
-    if (!host.isOnTop()) void request.reload()
+    // After its own decision the screen leaves, unless it is covered.
+    if (!decide.busy || !host.isOnTop()) void request.reload()
   })
 
   const decide = useAction(async (verdict: Verdict) => {
@@ -70,7 +72,7 @@ export function useOwnDecision<Info extends Audited>(opened: Opened, request: Lo
     sending.value = verdict.isPass ? 'pass' : 'rejection'
     const answer = await ways.send(verdict, about)
     sending.value = undefined
-    if (!answer.success) return explain(answer, wording.failure)
+    if (!answer.success) return explainWrite(answer, wording.failure)
     toast((verdict.isPass ? wording.passed : wording.rejected) ?? '')
     host.announce('requestDecided', { id: opened.id })
     if (ways.leave) ways.leave(verdict)
