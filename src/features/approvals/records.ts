@@ -75,6 +75,8 @@ export interface LegacyApprovalRecord {
 
 export type LegacyApprovalFilter = Record<'ApprovalCode' | 'SeachKey' | 'StartTime' | 'EndTime', string>
 
+export const noLegacyFilter: LegacyApprovalFilter = { ApprovalCode: '', SeachKey: '', StartTime: '', EndTime: '' }
+
 export interface GoodsChangeRecord {
   GoodsSpecifyAuditId: string
   EmployeePassTypeName: string

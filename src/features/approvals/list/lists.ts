@@ -14,7 +14,9 @@ interface List {
   person?: string
 }
 
-const ofAssistant = (rows: List['rows'], forced: number, batch?: List['batch']): List => ({ rows, forced, batch, person: '医护助理' })
+export const ASSISTANT = '医护助理'
+
+const ofAssistant = (rows: List['rows'], forced: number, batch?: List['batch']): List => ({ rows, forced, batch, person: ASSISTANT })
 
 export const lists: Record<ApprovalKind, List> = {
   KHZC: { rows: endpoints.MY_CUSTOMER_REGISTER, batch: endpoints.REGISTER_BATCH_AUDIT },
