@@ -43,8 +43,11 @@ export interface Verdict {
 
 /** What some decisions send back of their case, be it the whole record or its row in a list. */
 export interface Subject extends Partial<RegionalRequest> {
+  /** Whom a registered customer is to go to, and why. */
   SaleManId?: string
   changeMessage?: string
+  /** Where a newcomer's account is to be opened. */
+  placeIn?: string
   therapyPenetrationId?: string
 }
 
@@ -58,7 +61,12 @@ interface Kind {
   wording?: Partial<Wording>
 }
 
-const opening: Kind = { screen: 'ManagerJoinDetails', decision: endpoints.OPEN_ACCOUNT_AUDIT, wording: { ...formal, passed: told.passed } }
+const opening: Kind = {
+  screen: 'ManagerJoinDetails',
+  decision: endpoints.OPEN_ACCOUNT_AUDIT,
+  body: (auditRecordId, verdict, { placeIn }) => ({ auditRecordId, ...verdict, ...(placeIn && { departmentId: placeIn }) }),
+  wording: { ...formal, passed: told.passed },
+}
 const closing: Kind = { screen: 'QuitCustomer', decision: endpoints.CLOSE_ACCOUNT_AUDIT, passesWithoutRemark: true, wording: { ...told, ...notApproved } }
 const digestion: Kind = {
   screen: 'DigestionManagerBindDetail',

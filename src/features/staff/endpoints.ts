@@ -14,12 +14,6 @@ export interface SalesmanQuery {
   accountStatus: string
 }
 
-interface Pass {
-  auditRecordId: string
-  isPass: true
-  remark: ''
-}
-
 export const staffEndpoints = {
   SALESMEN: read<SalesmanQuery & Page, SalesmanRow[] | null>('/query/person/salesman/list'),
   POSTS: read<void, { value: string; text: string }[] | null>('/query/person/salesman/post-dropdownlist'),
@@ -33,7 +27,4 @@ export const staffEndpoints = {
   APPLY_TRANSFER: write<{ remark: string; customerIds: string[]; afterSalesManId: string; beforeSalesManId?: string }>(
     '/usecase/person/processaudit/customer-transfer-apply',
   ),
-
-  OPEN_ACCOUNT_AUDIT: write<Pass & { departmentId: string }>('/usecase/person/processaudit/open-account-audit'),
-  REGISTRATION_CUSTOMER_AUDIT: write<Pass & { moveToSalesManId: string; moveRemark: string }>('/usecase/person/processaudit/registration-customers-audit'),
 }
