@@ -1,7 +1,8 @@
 import { expect } from 'vitest'
 import { customerNamed } from '../platform/stores/customers'
 import { departmentNamed } from '../platform/stores/departments'
-import { button, cardWith, DECIDES, openList } from './approving'
+import { recordingShell, type RecordingShell } from '../src/shell/recording'
+import { APPROVER, cardWith, DECIDES, openList, openPicker } from './approving'
 import { walk, type Phone } from './walk'
 
 const REGISTRATION = `${DECIDES}/registration-customers-audit`
@@ -36,6 +37,25 @@ walk('a card passes its request once, the others all stay, and the picker counts
   await top.getByRole('button', { name: /^11 ?客户注册审批/ }).waitFor()
 })
 
+walk("after the phone's own back key, which refreshes nothing, the picker and the home screen count one less", async ({ phone }) => {
+  const { page, top } = phone
+  const pressKey = () => page.evaluate(() => (window.phoneShell as RecordingShell).fire('keyback'))
+  const waiting = async () => parseInt(await page.locator('[data-screen=Home] button', { hasText: /^\s*\d+\s*我的审批/ }).first().innerText())
+  await phone.login(APPROVER)
+  await page.addInitScript(`window.phoneShell = (${recordingShell})()`)
+  await page.reload()
+  await phone.atHome()
+  const before = await waiting()
+  await openPicker(phone)
+  await phone.button(/^2 ?客户转移审批/).tap()
+  await passButton(phone, '王建国').tap()
+  await top.getByText('共1条').waitFor()
+  await pressKey()
+  await phone.button(/^1 ?客户转移审批/).waitFor()
+  await pressKey()
+  await expect.poll(waiting).toBe(before - 1)
+})
+
 walk('a slow pass takes no row from the handled tab', async ({ phone, platform }) => {
   const { page, top } = phone
   await openList(phone, '客户转移审批')
@@ -53,11 +73,13 @@ walk('a slow pass takes no row from the handled tab', async ({ phone, platform }
 walk('ticked requests are passed at once', async ({ phone, platform }) => {
   const { page, top } = phone
   await openList(phone, '医护助理绑定客户')
-  await button(phone, '批量审核').tap()
-  await button(phone, '通过').tap()
+  await phone.button('批量审核').tap()
+  await phone.button('通过').tap()
   await page.getByText('请选中需要审批的申请').waitFor()
   for (const place of [0, 1]) await top.getByLabel('选择', { exact: true }).nth(place).check()
-  await button(phone, '通过').tap()
+  await platform.fault({ path: '/query/person/processaudit/medical-assistant-bind-audit-info', delay: 3_000 })
+  await phone.button('通过').tap()
+  await page.getByText('审核已通过').waitFor()
   await top.getByText('暂时没有审批项～').waitFor()
   const [batch] = await platform.requests(`${DECIDES}/batch-audit`)
   expect(batch!.body).toMatchObject({ auditRecordIds: [expect.any(String), expect.any(String)], processAuditType: 'YHZLBD', enumProcessAuditType: '19' })
@@ -67,13 +89,13 @@ walk('ticked requests are passed at once', async ({ phone, platform }) => {
 walk('all under a filter are passed, those not loaded too, but none with similar customers', async ({ phone, platform }) => {
   const { top } = phone
   await openList(phone, '客户注册审批')
-  await button(phone, '筛选').tap()
+  await phone.button('筛选').tap()
   await top.getByLabel('推广经理').fill('杨帆')
-  await button(phone, '确定').tap()
+  await phone.button('确定').tap()
   await top.getByText('共7条').waitFor()
-  await button(phone, '批量审核').tap()
+  await phone.button('批量审核').tap()
   await top.getByLabel('全选').check()
-  await button(phone, '通过').tap()
+  await phone.button('通过').tap()
   await top.getByText('共2条').waitFor()
   await expect.poll(() => top.getByText('有相似客户').count()).toBe(2)
   expect(await platform.requests(`${DECIDES}/registration-customers-batch-audit`)).toMatchObject([
@@ -86,7 +108,7 @@ walk('the card of an account opening leads to the departments at the first level
   await openList(phone, '开通账号审批')
   await passButton(phone, '程思远').tap()
   await top.getByText('财务中心').tap()
-  await button(phone, '确定').tap()
+  await phone.button('确定').tap()
   await top.getByText('共1条').waitFor()
   expect(await platform.requests(`${DECIDES}/open-account-audit`)).toMatchObject([{ body: { departmentId: departmentNamed('财务中心').id } }])
 })
@@ -95,12 +117,12 @@ walk("a customer's chain tab leads to his requests on a phone that never chose a
   const { page, top, topInFrame } = phone
   await phone.login()
   await page.evaluate(Id => window._go('CustomerInfo', { Id, IsChain: true }), customerNamed('瑞丰药店').id)
-  await button(phone, '查看详情').tap()
+  await phone.button('查看详情').tap()
   await top.getByText('共2条').waitFor()
   await cardWith(phone, '瑞丰药店').first().getByRole('heading').tap()
-  await button({ top: topInFrame }, '通过审批').waitFor()
+  await phone.button('通过审批', topInFrame).waitFor()
   expect(await page.locator('#newFrameWrap_id').getAttribute('src')).toMatch(/ChainStoreBindDetails\?id=\d+&approvaled=false$/)
-  await button({ top: topInFrame }, '通过审批').tap()
+  await phone.button('通过审批', topInFrame).tap()
   await top.getByText('共1条').waitFor()
 })
 
@@ -113,7 +135,7 @@ walk('an applicant follows his requests by state, and reads them without buttons
   expect(await platform.requests('/query/person/salesman/my-apply-infos')).toMatchObject([{ method: 'POST', body: { code: [12, 13, 26, 27], auditStatus: 1 } }])
   await top.getByText('解除区域专销申请').tap()
   await top.getByText('解除专销门店：').waitFor()
-  expect(await button({ top }, '通过审批').count()).toBe(0)
+  expect(await phone.button('通过审批', top).count()).toBe(0)
   await page.goBack()
 
   await top.getByRole('tab', { name: '审批失败(1)' }).tap()
@@ -122,4 +144,12 @@ walk('an applicant follows his requests by state, and reads them without buttons
   await page.goBack()
   await top.getByRole('tab', { name: '审批失败(1)', selected: true }).waitFor()
   expect(await platform.requests('/query/person/salesman/my-apply-infos')).toHaveLength(2)
+
+  await page.goBack()
+  await platform.fault(...['my-apply-infos', 'my-apply-info-statistics'].map(name => ({ path: `/query/person/salesman/${name}`, status: 500 })))
+  const counted = page.waitForResponse(/my-apply-info-statistics/).then(answer => answer.finished())
+  await top.getByText('客户转移申请').tap()
+  await counted
+  await phone.button('点击重试', top).tap()
+  await top.getByRole('tab', { name: '审批通过(1)' }).waitFor()
 })

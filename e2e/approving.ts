@@ -3,8 +3,6 @@ import type { Phone } from './phone'
 export const APPROVER = '13800000003'
 export const DECIDES = '/usecase/person/processaudit'
 
-export const button = ({ top }: Pick<Phone, 'top'>, name: string) => top.getByRole('button', { name, exact: true })
-
 export const cardWith = ({ top }: Pick<Phone, 'top'>, text: string) => top.getByRole('article').filter({ hasText: text })
 
 export async function openPicker({ page, top }: Pick<Phone, 'page' | 'top'>) {
