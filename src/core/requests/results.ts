@@ -34,6 +34,9 @@ export const failed = (msg = ''): Failure => ({ success: false, code: 500, msg, 
 export const mapResult = <T, U>(result: ApiResult<T>, change: (data: T) => U): ApiResult<U> =>
   result.success ? { ...result, data: change(result.data) } : result
 
+/** For an answer that is nothing without its `data`: a success that lacks it becomes a failure. */
+export const confirmed = <T>(answer: ApiResult<T>) => (answer.success && !answer.data ? failed(answer.msg) : answer) as ApiResult<NonNullable<T>>
+
 /** Tells the user what the request has not: the older gateway's message, or the screen's own text where there is no reason. */
 export function explain({ told, msg }: Failure, otherwise = '请求失败') {
   if (!told) toast(msg || otherwise)

@@ -1,9 +1,8 @@
 import { reactive, watch } from 'vue'
 import { codeCheck, passes, phoneCheck } from '@/core/feedback/checks'
-import { explain, succeeded, type ApiResult, type Failure } from '@/core/requests/results'
+import { confirmed, explain, succeeded, type ApiResult, type Failure } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
 import { auth } from '@/core/session/session'
-import { confirmed } from '../confirmed'
 import { accountEndpoints, type Account } from './endpoints'
 
 export const UNREGISTERED = '手机号未注册，请前往注册'

@@ -1,9 +1,8 @@
 import { read, write } from '@/core/requests/endpoints'
-import { mapResult, succeeded } from '@/core/requests/results'
+import { confirmed, mapResult, succeeded } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
 import { areaRow, type AreaSource } from '@/kit/area/areaTable'
 import type { AccountService } from '../account/useAccount'
-import { confirmed } from '../confirmed'
 import type { IntentionBody } from './form/intentionForm'
 import type { AccountStore, AttributeGroup, IntentionCustomer, ReceivingInfo } from './records'
 
