@@ -18,6 +18,13 @@ export async function copyText(value: string) {
   toast((await toClipboard(value)) ? '复制成功！' : '复制失败！')
 }
 
+/** The text on the clipboard; empty where there is none, or the app may not read it. */
+export async function fromClipboard(): Promise<string> {
+  const module = shell().module('clipBoard')
+  if (module) return new Promise(resolve => module.call('get', {}, result => resolve((result as { value?: string } | undefined)?.value ?? '')))
+  return (await navigator.clipboard?.readText().catch(() => '')) ?? ''
+}
+
 /** A page that isn't served by https has this way alone. */
 function copySelected(value: string) {
   const field = Object.assign(document.createElement('textarea'), { value, readOnly: true })
