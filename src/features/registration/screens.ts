@@ -64,7 +64,6 @@ export const rows: ScreenRow[] = [
   { name: 'SubmitApplication', load: () => import('./older/SubmitApplication.vue') },
   {
     name: 'AddressMap',
-    closeSwiper: true,
     load: () => import('./older/AddressMap.vue'),
     props: ({ lat, lng, MAddress, type }) => ({ lat: asNumber(lat), lng: asNumber(lng), address: MAddress, type }),
   },

@@ -1,0 +1,17 @@
+import { onScopeDispose } from 'vue'
+import { useHost } from '../screen/host'
+import { useIsThere } from '../screen/useIsThere'
+import { closesFirstOnBack } from './backFirst'
+
+/** For a page that asks before it is left: the back button takes the way of its arrow, and no swipe takes it away. */
+export function useBackKey(leave: () => unknown) {
+  const { isOnTop } = useHost()
+  const isThere = useIsThere()
+  let forget = closesFirstOnBack(press, isOnTop)
+  onScopeDispose(() => forget())
+
+  async function press() {
+    await leave()
+    if (isThere()) forget = closesFirstOnBack(press, isOnTop)
+  }
+}
