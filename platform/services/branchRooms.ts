@@ -1,3 +1,4 @@
+import { textsOf } from '../fields'
 import { fail, need, ok, paged, type Fields, type Routes } from '../service'
 import { accountOf } from '../stores/accounts'
 import { areaById } from '../stores/areas'
@@ -49,6 +50,7 @@ export const routes: Routes = {
       phone,
       contact,
       salesmanId: user!.id,
+      licences: [{ name: '医疗机构执业许可证', no: papersOf(main).medicalEstablishmentNo ?? '', pictures: textsOf(yljgxkzNo!.ImgList) }],
     }
     registeredPapers.current.set(customer.id, papersOf(main))
     fileRequest('KHZC', user!, { customer })

@@ -1,3 +1,4 @@
+import { textsOf } from '../fields'
 import { fail, need, ok, paged, Refusal, type Fields, type Routes } from '../service'
 import { needAccount } from '../stores/accounts'
 import { areaById } from '../stores/areas'
@@ -128,6 +129,7 @@ export const routes: Routes = {
       phone: accountName,
       contact: contactsName,
       salesmanId: user!.id,
+      licences: licencesIn(sent),
     }
     registeredPapers.current.set(customer.id, papersIn(sent))
 
@@ -138,6 +140,11 @@ export const routes: Routes = {
     return ok('success')
   },
 }
+
+const licencesIn = (sent: Fields) =>
+  Object.entries({ businessLicense: '营业执照', medicalEstablishment: '医疗机构执业许可证', pharmaceuticalTrading: '药品经营许可证' })
+    .filter(([stem]) => sent[`${stem}No`])
+    .map(([stem, name]) => ({ name, no: String(sent[`${stem}No`]), pictures: textsOf(sent[`${stem}Urls`]) }))
 
 const papersIn = (sent: Record<string, string>): Papers => ({
   address: sent.address,
