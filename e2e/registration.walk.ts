@@ -1,6 +1,8 @@
 import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import { areaNamed, olderAreaId } from '../platform/stores/areas'
+import { openRequest } from './approving'
+import { PIXEL } from './phone'
 import { walk, type Phone } from './walk'
 
 const ACCOUNT = '/query/person/customer/account'
@@ -8,11 +10,9 @@ const REGISTER = '/usecase/person/customer/account/register'
 const CREATE = '/usecase/person/customer/create-customer'
 const AREAS = '/query/basics/areas/list'
 const OLDER = '/api_customers/EmployeeCustomer'
-const PICTURE = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkqP9fDwAC0gGA8ZzFNwAAAABJRU5ErkJggg==', 'base64')
 
 /** What a salesman does on these screens. */
-function handsOn({ page, top }: Phone) {
-  const button = (name: string | RegExp) => top.getByRole('button', { name, exact: true })
+function handsOn({ page, top, button }: Phone) {
   const sheet = top.getByRole('dialog')
   return {
     button,
@@ -40,7 +40,7 @@ function handsOn({ page, top }: Phone) {
       const before = await pictures.count()
       const choosing = page.waitForEvent('filechooser')
       await place.tap()
-      await (await choosing).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: PICTURE })
+      await (await choosing).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: PIXEL })
       await pictures.nth(before).waitFor()
     },
     placeOf: (paper: string) => top.getByRole('group', { name: `${paper}照片` }).getByText('点击上传').filter({ visible: true }).last(),
@@ -104,7 +104,10 @@ walk('a clinic is created once in the district where it stands, though its first
   await type('请输入联系人姓名', '彭医生')
   await tap('发送验证码')
   await top.getByRole('button', { name: /^重新获取\(\d+s\)$/ }).waitFor()
-  await type('请输入短信验证码', '123456')
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await page.evaluate(() => navigator.clipboard.writeText('客服4001234567：验证码123456，5分钟内有效'))
+  await top.getByPlaceholder('请输入短信验证码').focus()
+  await tap('粘贴')
   await platform.fault({ path: CREATE, code: 10_001, msg: '系统繁忙' })
   await tap('注册并绑定门店')
   await sees('系统繁忙')
@@ -158,6 +161,37 @@ walk('a drugstore hears of a blocked licence while it is typed, and of a duplica
   await tap(/收货地址/)
   await sees('北京市')
   expect((await platform.requests(AREAS)).filter(({ query }) => !query.name)).toHaveLength(3)
+})
+
+walk('after a lost answer the salesman hears that his store may be filed, and his manager sees its licence', async ({ phone }) => {
+  const { page, top } = phone
+  const { open, sees, tap, type, choose, upload, placeOf } = handsOn(phone)
+  await phone.login()
+  await open('RegisterDoor')
+  await choose('客户类型', '卫生院')
+  await type('医疗机构执业许可证上的名称', '康宁街道卫生院')
+  await type('乡镇、街道', '康宁路1号')
+  await type('请输入（区分字母大小写）', 'PDY003')
+  await upload(placeOf('医疗机构执业许可证'))
+  await choose('是否经营食品', '无，食品经营许可证')
+  await choose('是否有中医类诊疗科目', '没有，中医类诊疗科目')
+  await top.getByRole('button', { name: /收货地址.*武侯区/ }).waitFor()
+  await tap('下一步')
+  await type('请输入客户需要注册的手机号', '13700000000')
+  await tap('开始校验')
+  await page.route(`**${CREATE}`, route => route.fetch().then(() => route.abort()), { times: 1 })
+  await tap('确认')
+  await sees('连接失败')
+  await tap('确认')
+  await sees('上次提交可能已经成功')
+
+  await page.evaluate(() => localStorage.clear())
+  await page.goto('/')
+  await phone.login('13800000002')
+  await open('MyApproval', { data: 'KHZC' })
+  await openRequest(phone, '康宁街道卫生院')
+  await tap('通过')
+  await sees('PDY003')
 })
 
 walk('a branch room is registered with a new account, and not while its area is unknown', async ({ phone, platform }) => {
@@ -250,6 +284,11 @@ walk('on the older road a late position leaves a typed address alone, and the ad
   locate()
   await top.getByLabel('客户名称').fill('周氏诊所')
   await choose('客户类型', '诊所')
+  for (const _ of ['asks', 'and asks again']) {
+    await page.goBack()
+    await sees('取消添加客户？')
+    await page.getByRole('button', { name: '取消', exact: true }).tap()
+  }
   await tap('下一步')
 
   await upload(top.getByText('上传医疗机构执业许可证'))
@@ -258,7 +297,7 @@ walk('on the older road a late position leaves a typed address alone, and the ad
   await tap('确认')
   await tap('提交审核')
   await sees('等待处理')
-  await tap('返回')
+  await page.goBack()
   await expect.poll(screens).toEqual(['Home', 'Registered'])
   await sees('周氏诊所')
   const AreaId = olderAreaId(areaNamed('武侯区'))

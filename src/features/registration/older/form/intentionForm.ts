@@ -1,4 +1,5 @@
 import type { Check } from '@/core/feedback/checks'
+import type { Point } from '@/core/phone/map'
 import { olderTypeName, OlderType, type IntentionFile, type OlderTypeName, type Paper } from '../records'
 
 /** A store on the older road, while it is added or corrected. */
@@ -10,6 +11,9 @@ export interface IntentionForm {
   AreaId: string
   receivingArea?: { id: string; name: string }
   SAddress: string
+  /** The points of the two addresses, once they were located. */
+  MLocal?: Point
+  SLocal?: Point
   /** Of the shop front. */
   photo: string
   papers: Record<PaperKey, Paper>

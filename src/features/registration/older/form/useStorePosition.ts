@@ -1,10 +1,13 @@
 import { locate } from '@/core/phone/map'
-import { useHost } from '@/core/screen/host'
+import { useHost, type Host } from '@/core/screen/host'
 import { useAction } from '@/core/screen/useAction'
-import { wholeAreaName, type closestArea } from '@/core/values/areas'
+import { wholeAreaName, type AreaNames, type closestArea } from '@/core/values/areas'
 import { locatedArea } from '../../form/locatedArea'
 import { olderAreas } from '../endpoints'
 import type { IntentionForm } from './intentionForm'
+
+export const olderAreaAt = (host: Host, names: AreaNames, among?: typeof closestArea) =>
+  locatedArea(host, names, { source: olderAreas, among, unknown: '系统中未找到该区域' })
 
 /**
  * Takes the store's address from where the phone stands, and moves the receiving area there too. What runs by itself
@@ -16,8 +19,9 @@ export function useStorePosition(form: IntentionForm, among?: typeof closestArea
   return useAction(async (isAutomatic: boolean = false) => {
     const place = await locate(host.isOnTop)
     if (!place) return
-    const area = await locatedArea(host, place, { source: olderAreas, among, unknown: '系统中未找到该区域' })
+    const area = await olderAreaAt(host, place, among)
     form.MAddress = place.address
+    form.MLocal = { longitude: place.longitude, latitude: place.latitude }
     form.AreaId = area?.id ?? ''
     if (isAutomatic) form.SAddress ||= place.street
     if (area && !(isAutomatic && form.receivingArea)) form.receivingArea = { id: area.id, name: wholeAreaName(area) }
