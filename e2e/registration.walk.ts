@@ -284,7 +284,7 @@ walk('on the older road a late position leaves a typed address alone, and the ad
   locate()
   await top.getByLabel('客户名称').fill('周氏诊所')
   await choose('客户类型', '诊所')
-  for (const _ of ['asks', 'and asks again']) {
+  for (let press = 0; press < 2; press++) {
     await page.goBack()
     await sees('取消添加客户？')
     await page.getByRole('button', { name: '取消', exact: true }).tap()
