@@ -18,13 +18,8 @@ async function openCategory(phone: Phone, customerId?: string) {
   await shown(phone, '感冒灵颗粒')
 }
 
-async function drag({ page }: Phone, right: number, down: number, { x, y } = { x: 240, y: 500 }) {
-  const touch = await page.context().newCDPSession(page)
-  for (const step of [0, 1, 2, 3, 4]) {
-    await touch.send('Input.dispatchTouchEvent', { type: step ? 'touchMove' : 'touchStart', touchPoints: [{ x: x + (right * step) / 4, y: y + (down * step) / 4 }] })
-  }
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-}
+const drag = (phone: Phone, right: number, down: number, { x, y } = { x: 240, y: 500 }) =>
+  phone.drag([0, 0.25, 0.5, 0.75, 1].map(part => ({ x: x + right * part, y: y + down * part })))
 
 const scrollTo = ({ top }: Phone, text: string) =>
   expect.poll(async () => {
