@@ -25,13 +25,22 @@ export function guardBrowserBack(mayClose: () => boolean, close: () => void) {
 
   function update({ anew = false } = {}) {
     if (isOwnMove || guarded === mayClose()) return
-    if (!guarded && anew) {
-      guarded = true
-      return history.pushState(GUARD, '')
-    }
+    if (!guarded && anew) return putUp()
     isOwnMove = true
     // `history` also counts the steps of outside pages in frames, even of those that are gone, and tells nobody of them.
-    const entries = window.navigation ?? history
-    entries[guarded ? 'back' : 'forward']()
+    if (window.navigation) window.navigation[guarded ? 'back' : 'forward']().committed?.catch(carryOnHere)
+    else history.go(guarded ? -1 : 1)
+  }
+
+  function putUp() {
+    guarded = true
+    history.pushState(GUARD, '')
+  }
+
+  /** The other entry is gone, or a press has overtaken the move to it. */
+  function carryOnHere() {
+    history.replaceState(null, '')
+    guarded = isOwnMove = false
+    if (mayClose()) putUp()
   }
 }
