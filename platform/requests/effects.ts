@@ -13,7 +13,7 @@ const open = (postName: string) => (request: Request<'KTZH' | 'YHZLKTZH'>) => {
 }
 
 const leaverOf = (request: Request<'GBZH' | 'YHZLGBZH'>) => salesmanById(request.case.salesmanId)!
-const close = (request: Request<'GBZH' | 'YHZLGBZH'>) => closeAccount(leaverOf(request))
+const close = (request: Request<'GBZH' | 'YHZLGBZH'>) => closeAccount(leaverOf(request), request.case.closeOn)
 const stay = (request: Request<'GBZH' | 'YHZLGBZH'>) => (leaverOf(request).isLeaving = false)
 
 /** What the last pass brings about. The other kinds change nothing that the stand-in keeps. */

@@ -124,8 +124,8 @@ export function addSalesman(particulars: NewSalesman): Salesman {
   return salesman
 }
 
-export function closeAccount(salesman: Salesman, closedAt = daysAgo(0)) {
-  Object.assign(salesman, { isLeaving: false, isEnable: false, closedAt })
+export function closeAccount(salesman: Salesman, day: string) {
+  Object.assign(salesman, { isLeaving: false, isEnable: false, closedAt: `${day} 00:00:00` })
 }
 
 export const salesmanById = (id: unknown) => salesmen.current.find(salesman => salesman.id === id)
