@@ -3,9 +3,11 @@ import { expect } from 'vitest'
 import { customerNamed } from '../platform/stores/customers'
 import { departmentNamed } from '../platform/stores/departments'
 import { salesmanNamed } from '../platform/stores/salesmen'
+import { cardWith } from './approving'
 import { walk, type Phone } from './walk'
 
 const LIST = '/query/person/salesman/list'
+const CLOSE = '/usecase/person/processaudit/close-salesman-apply'
 const TRANSFER = '/usecase/person/processaudit/customer-transfer-apply'
 const REGISTRATION_AUDIT = '/usecase/person/processaudit/registration-customers-audit'
 const [AREA_MANAGER, PROVINCIAL_MANAGER, REGIONAL_MANAGER] = ['13800000002', '13800000003', '13800000004']
@@ -18,18 +20,29 @@ async function loginPastNotice(phone: Phone, account: string) {
   await phone.page.goBack()
 }
 
-async function openSalesman({ top, button }: Phone, name: string) {
+async function tapSalesman({ top, button }: Phone, name: string) {
   await button('我的团队').tap()
   await top.getByPlaceholder('请输入姓名或者电话').fill(name)
   await top.getByRole('searchbox').press('Enter')
   await button(new RegExp(name)).tap()
-  await top.getByText('成员信息').waitFor()
+}
+
+async function openSalesman(phone: Phone, name: string) {
+  await tapSalesman(phone, name)
+  await phone.top.getByText('成员信息').waitFor()
 }
 
 async function chooseColleague({ top, button }: Phone, name: string, page = top) {
   await page.getByText('新业务员').tap()
   await page.getByRole('checkbox', { name: new RegExp(name) }).check()
   await button('确定', page).tap()
+}
+
+async function fillInClosing({ top, button }: Phone) {
+  await button('关闭账号申请').tap()
+  await top.getByPlaceholder('请输入账号关闭原因').fill('个人原因')
+  await top.getByText('关闭账号时间').tap()
+  await button('确认').tap()
 }
 
 walk('two customers of a salesman go to a colleague who is not leaving, with the reason typed before', async ({ phone, platform }) => {
@@ -79,14 +92,10 @@ walk('a transfer from the list’s edit mode names no former salesman, ends that
 })
 
 walk('an account is closed today at the second try, and can’t be closed again', async ({ phone, platform }) => {
-  const CLOSE = '/usecase/person/processaudit/close-salesman-apply'
   const { page, top, button } = phone
   await phone.login(REGIONAL_MANAGER)
   await openSalesman(phone, '彭浩')
-  await button('关闭账号申请').tap()
-  await top.getByPlaceholder('请输入账号关闭原因').fill('个人原因')
-  await top.getByText('关闭账号时间').tap()
-  await button('确认').tap()
+  await fillInClosing(phone)
   await page.route(`**${CLOSE}`, route => route.abort(), { times: 1 })
   await button('提交申请').tap()
   await page.getByText('连接失败').waitFor()
@@ -100,6 +109,20 @@ walk('an account is closed today at the second try, and can’t be closed again'
   await top.getByText('账号关闭中').waitFor()
   await button('关闭账号申请').tap()
   await page.getByText('该人员已处于账号关闭审核中，不能重复提交').waitFor()
+})
+
+walk('a closing whose answer was lost shows in the detail and on the card all the same', async ({ phone }) => {
+  const { page, top, button } = phone
+  await phone.login(REGIONAL_MANAGER)
+  await openSalesman(phone, '彭浩')
+  await fillInClosing(phone)
+  await page.route(`**${CLOSE}`, route => route.fetch().then(() => route.abort()))
+  await button('提交申请').tap()
+  await page.getByText('连接失败').waitFor()
+  await button('返回').tap()
+  await top.getByText('账号关闭中').waitFor()
+  await button('返回').tap()
+  await cardWith(phone, '彭浩').getByText('关闭中').waitFor()
 })
 
 walk('one medical assistant is given a customer, and another is put forward for regularisation', async ({ phone, platform }) => {
@@ -119,7 +142,10 @@ walk('one medical assistant is given a customer, and another is put forward for 
 
   await top.getByText('成员信息').waitFor()
   await button('返回').tap()
-  await openSalesman(phone, '周小燕')
+  await page.route('**/become-success-info*', route => route.abort(), { times: 1 })
+  await tapSalesman(phone, '周小燕')
+  await button('点击重试').tap()
+  await button('解除绑定').waitFor()
   await button('医护转正申请').tap()
   for (const label of ['患者回访人数', '患者建档数', '总计处方张数', '考试分数']) await top.getByPlaceholder(`请输入${label}`).fill('90')
   await button('确定申请').tap()
@@ -163,6 +189,19 @@ walk('an account opening is passed once with its department, and back does not l
   ])
 })
 
+walk('an account opened from its card in the approvals appears in the chosen department', async ({ phone }) => {
+  const { page, top, button } = phone
+  await loginPastNotice(phone, PROVINCIAL_MANAGER)
+  await page.evaluate(() => window._go('MyApproval', { data: 'KTZH' }))
+  await button('通过审批', cardWith(phone, '程思远')).tap()
+  for (const name of ['华东大区', '浙江省区', '宁波片区', '确定']) await button(name).tap()
+  await top.getByText('待我审批的').waitFor()
+  await cardWith(phone, '程思远').waitFor({ state: 'detached' })
+  await button('返回').tap()
+  await openSalesman(phone, '程思远')
+  await top.getByText('宁波片区').waitFor()
+})
+
 for (const app of ['main', 'framework']) {
   walk(`a registration is passed to another salesman once, in the ${app} app`, async ({ phone, platform }) => {
     const { page, button } = phone
@@ -173,9 +212,12 @@ for (const app of ['main', 'framework']) {
     else await page.evaluate(id => window.$openNewSys('/ApprovalDetails', { id }), REGISTRATION)
     await button('更改业务员', top).tap()
     await chooseColleague(phone, '唐磊', top)
-    await top.getByText('更改原因').tap()
-    await top.getByRole('radio', { name: '业务员负责的区域调整' }).tap()
-    await top.getByRole('dialog').waitFor({ state: 'detached' })
+    // The sheet closes for the reason that is chosen already too.
+    for (let time = 0; time < 2; time++) {
+      await top.getByText('更改原因').first().tap()
+      await top.getByRole('radio', { name: '业务员负责的区域调整' }).tap()
+      await top.getByRole('dialog').waitFor({ state: 'detached' })
+    }
     await phone.tapTwice(button('确定', top))
     await expect.poll(() => top.getAttribute('data-screen')).toContain(app === 'main' ? 'MyApproval' : 'ApprovalDetails')
     expect(await platform.requests(REGISTRATION_AUDIT)).toMatchObject([

@@ -38,6 +38,7 @@ interface AnyFieldItem<T> {
 export const rowKeys = [
   'readonly', 'maxlength', 'size', 'border', 'colon', 'center', 'clearable', 'clickable', 'autofocus', 'showWordLimit', 'error',
   'errorMessage', 'formatter', 'formatTrigger', 'labelClass', 'inputAlign', 'errorMessageAlign', 'autosize', 'rows', 'autocomplete',
+  'inputmode',
 ] as const satisfies (keyof FieldProps)[]
 
 type Handed<P, K extends keyof P> = { [Key in K]?: P[Key] }

@@ -6,7 +6,8 @@ export type RegularisationForm = RegularisationInfo & typeof noResults
 
 const labelWidth = '7em'
 const given = (field: keyof RegularisationForm, label: string) => ({ type: 'text', field, label, labelWidth, readonly: true }) as const
-const typed = (field: keyof RegularisationForm, label: string) => ({ type: 'text', field, label, labelWidth, placeholder: `请输入${label}` }) as const
+const typed = (field: keyof RegularisationForm, label: string, inputmode: 'numeric' | 'decimal' = 'numeric') =>
+  ({ type: 'text', field, label, labelWidth, inputmode, placeholder: `请输入${label}` }) as const
 
 export const formFields: FormFieldItem<RegularisationForm>[] = [
   given('salesmanName', '医护姓名'),
@@ -15,7 +16,7 @@ export const formFields: FormFieldItem<RegularisationForm>[] = [
   typed('visitCount', '患者回访人数'),
   typed('putOnRecordCount', '患者建档数'),
   typed('totalPrescription', '总计处方张数'),
-  typed('score', '考试分数'),
+  typed('score', '考试分数', 'decimal'),
 ]
 
 const required = (message: string) => ({ required: true, message })
