@@ -220,6 +220,7 @@ for (const app of ['main', 'framework']) {
     }
     await phone.tapTwice(button('确定', top))
     await expect.poll(() => top.getAttribute('data-screen')).toContain(app === 'main' ? 'MyApproval' : 'ApprovalDetails')
+    if (app !== 'main') await top.getByText(/唐磊/).waitFor()
     expect(await platform.requests(REGISTRATION_AUDIT)).toMatchObject([
       { body: { auditRecordId: REGISTRATION, moveToSalesManId: salesmanNamed('唐磊').id, moveRemark: '业务员负责的区域调整' } },
     ])

@@ -1,5 +1,5 @@
 import { controlGroups } from '../stores/controlGroups'
-import { addCustomer, needCustomer, type Customer } from '../stores/customers'
+import { addCustomer, customersServedBy, needCustomer, type Customer } from '../stores/customers'
 import { applicantOf, type Kind, type Request } from '../stores/requests'
 import { addSalesman, closeAccount, salesmanById } from '../stores/salesmen'
 
@@ -13,8 +13,13 @@ const open = (postName: string) => (request: Request<'KTZH' | 'YHZLKTZH'>) => {
 }
 
 const leaverOf = (request: Request<'GBZH' | 'YHZLGBZH'>) => salesmanById(request.case.salesmanId)!
-const close = (request: Request<'GBZH' | 'YHZLGBZH'>) => closeAccount(leaverOf(request), request.case.closeOn)
 const stay = (request: Request<'GBZH' | 'YHZLGBZH'>) => (leaverOf(request).isLeaving = false)
+
+function close(request: Request<'GBZH' | 'YHZLGBZH'>) {
+  const leaver = leaverOf(request)
+  closeAccount(leaver, request.case.closeOn)
+  if (request.kind === 'YHZLGBZH') change(customersServedBy(leaver).map(({ id }) => id), { medicalAssistantId: undefined })
+}
 
 /** What the last pass brings about. The other kinds change nothing that the stand-in keeps. */
 export const whenPassed: Effects = {

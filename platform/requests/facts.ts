@@ -78,7 +78,7 @@ export function storeOf(id: string) {
 export function registrationOf(request: Request<'KHZC'>) {
   const { customer, similarIds = [] } = request.case
   return {
-    salesManArea: departmentNameOf(applicantOf(request)),
+    salesManArea: departmentNameOf(salesmanById(customer.salesmanId)!),
     customerName: customer.name,
     customerAddress: customer.area.fullName + customer.street,
     similarCustomerCount: similarIds.length,

@@ -6,7 +6,7 @@ import {
 import { need, ok, paged, Refusal, type Handler, type Routes } from '../service'
 import { addressOf, areaNameOf, customers, needCustomer, salesmanOfCustomer, typeNameOf, type Customer } from '../stores/customers'
 import { applicantOf, kindNumbers, requestsOf, type Kind, type Request } from '../stores/requests'
-import { departmentNameOf, fullDepartmentOf, type Salesman } from '../stores/salesmen'
+import { departmentNameOf, fullDepartmentOf, needSalesman, type Salesman } from '../stores/salesmen'
 
 /** The case stands under its key, or is the answer itself where the key is empty. */
 const detail = <K extends Kind>(kinds: K[], key: string, caseOf: (request: Request<K>, user: Salesman) => object): Handler =>
@@ -44,7 +44,7 @@ export const routes: Routes = {
   // A dealer discount is asked here for its steps alone.
   'GET /query/person/processaudit/customeraudit-detail': detail(['KHZC', 'JXSYH'], 'customerAuditInfo', request => {
     if (request.kind === 'JXSYH') return {}
-    const { name, phone } = applicantOf(request)
+    const { name, phone } = needSalesman(request.case.customer.salesmanId)
     const { position, hasSeenSimilar = false } = request.case
     return { ...registrationOf(request), ...position, customerAuditId: request.id, isViewSimilarCustomers: hasSeenSimilar, salesmanName: name, salesManPhone: phone, phone }
   }),
