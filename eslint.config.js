@@ -2,6 +2,7 @@ import vue from 'eslint-plugin-vue'
 import { defineConfig, globalIgnores } from 'eslint/config'
 import ts from 'typescript-eslint'
 import imports from './eslint.imports.js'
+import styles from './eslint.styles.js'
 
 export default defineConfig([
   globalIgnores(['dist', '.vite', 'node_modules']),
@@ -21,8 +22,8 @@ export default defineConfig([
   },
   {
     files: ['{src,platform}/**'],
-    plugins: { project: { rules: { imports } } },
-    rules: { 'project/imports': 'error' },
+    plugins: { project: { rules: { imports, styles } } },
+    rules: { 'project/imports': 'error', 'project/styles': 'error' },
   },
   {
     files: ['src/{features,kit}/**'],
