@@ -118,8 +118,6 @@ walk('an order that was paid from its card shows so in its place, and the home s
   await card.getByText('待发货').waitFor()
   expect(await button(card, '立即支付').count()).toBe(0)
   await button(topInFrame, '返回').tap()
-  await page.locator('#newFrameWrap_id').waitFor({ state: 'hidden' })
-  await phone.pullDown()
   await top.getByRole('button', { name: `${before - 1} 待付款` }).first().waitFor()
 })
 

@@ -43,8 +43,11 @@ export function useWorkbench(host: Host) {
   watch(() => userInfo.data, info => info && rememberSalesman(info))
   watch(() => reviewAccounts.data, accounts => accounts && auth.setAuditAccount(accounts))
 
-  // The phone's back key brings him here without a refresh, and an answer may come later still.
+  const counters = [orders, returns, guarantees, menuBadges]
+
+  // An answer may come when he is back here already.
   host.on('requestDecided', menuBadges.reload)
+  host.on('orderChanged', recount)
 
   const isWZB = computed(() => divisionsWithoutMessages.includes(userInfo.data?.divisionId ?? auth.getDivisionId() ?? ''))
   const ticker = ref(unreadMessages())
@@ -66,7 +69,7 @@ export function useWorkbench(host: Host) {
     isReviewAccount: !!loginPhone && !!(reviewAccounts.data ?? auth.getAuditAccount())?.includes(loginPhone),
   }))
 
-  return { userInfo, menus, state, banners, isWZB, ticker, hasSynced, isSettled: useSettled(), start, refresh, syncMessages }
+  return { userInfo, menus, state, banners, isWZB, ticker, hasSynced, isSettled: useSettled(), start, refresh, recount, syncMessages }
 
   /** All of it anew. */
   function start() {
@@ -78,8 +81,13 @@ export function useWorkbench(host: Host) {
   /** What changes during the day, and what could not be had before; true when all of it came. */
   async function refresh(): Promise<boolean> {
     const missing = [userInfo, menus, reviewAccounts, subscription].filter(({ state }) => state === 'failed')
-    const answers = await Promise.all([orders, returns, guarantees, menuBadges, banners, chats, ...missing].map(record => record.reload()))
+    const answers = await Promise.all([...counters, banners, chats, ...missing].map(record => record.reload()))
     return answers.every(Boolean)
+  }
+
+  /** What he may have changed on the pages above. */
+  function recount() {
+    for (const record of counters) void record.reload()
   }
 
   async function syncMessages(): Promise<boolean> {
