@@ -116,6 +116,7 @@ walk('the card of an account opening leads to the departments at the first level
 walk("a customer's chain tab leads to his requests on a phone that never chose a kind, and one decided in the sub-app leaves the list", async ({ phone }) => {
   const { page, top, topInFrame } = phone
   await phone.login()
+  await top.getByRole('button', { name: '2 我的审批' }).waitFor()
   await page.evaluate(Id => window._go('CustomerInfo', { Id, IsChain: true }), customerNamed('瑞丰药店').id)
   await phone.button('查看详情').tap()
   await top.getByText('共2条').waitFor()
