@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
 import { customerId } from '../platform/stores/customers'
+import { payByAlipay } from './paying'
 import { walk, type Phone } from './walk'
 
 const CART = '/query/order/shopping-cart/salesman-info'
@@ -156,6 +157,12 @@ walk('another store is priced with its own delivery, and "去支付" waits for t
   const [[, recomputed], [submitted]] = await Promise.all([platform.requests(RECOMPUTE), platform.requests(SUBMIT)])
   const { logisticsDocmentId } = recomputed?.body as Record<string, string>
   expect(submitted?.body).toMatchObject({ receivingCustomerId: customerId(8), logisticsDocmentId })
+
+  // Once it is paid, back leads past the confirmation.
+  await payByAlipay(phone)
+  await phone.topInFrame.getByText('您的订单已经支付成功').waitFor()
+  await phone.page.goBack()
+  await top.getByText('购物车空空如也～').waitFor()
 })
 
 walk('goods that changed meanwhile bring the dialog, and then the cart as the server has it', async ({ phone, platform }) => {

@@ -24,7 +24,7 @@ declare module '@/core/pages/screens' {
 
 declare module '@/core/screen/bus' {
   interface AppEvents {
-    /** Something other than an order has come to its result page, which the back key leaves without a refresh. */
+    /** A payment has come to its result page, which the back key leaves without a refresh. */
     paymentEnded: object
   }
 }
