@@ -70,6 +70,4 @@ export function screenRegistry(rows: readonly ScreenRow[]) {
   }
 }
 
-export type ScreenRegistry = ReturnType<typeof screenRegistry>
-
 const pathKey = (path: string) => `/${path.replace(/^\//, '')}`.toLowerCase()

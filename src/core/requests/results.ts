@@ -37,6 +37,9 @@ export const mapResult = <T, U>(result: ApiResult<T>, change: (data: T) => U): A
 /** For an answer that is nothing without its `data`: a success that lacks it becomes a failure. */
 export const confirmed = <T>(answer: ApiResult<T>) => (answer.success && !answer.data ? failed(answer.msg) : answer) as ApiResult<NonNullable<T>>
 
+/** A write that has gone through, or whose answer was lost: what shows its subject must load anew. */
+export const mayBeDone = (answer: ApiResult) => answer.success || !!answer.lost
+
 /** Tells the user what the request has not: the older gateway's message, or the screen's own text where there is no reason. */
 export function explain({ told, msg }: Failure, otherwise = '请求失败') {
   if (!told) toast(msg || otherwise)

@@ -1,3 +1,5 @@
+import type { BusinessNature } from '@/core/values/businessNature'
+
 export enum InvoiceType {
   none,
   /** Issued electronically. */
@@ -12,11 +14,6 @@ export const invoiceTypeTexts: Record<InvoiceType, string> = {
   [InvoiceType.plain]: '普通发票',
   [InvoiceType.dedicated]: '增值税专用发票',
   [InvoiceType.paper]: '纸质普通发票',
-}
-
-export enum BusinessNature {
-  forProfit = 1,
-  nonProfit,
 }
 
 /** A store as `ChoosePopup` lists it: one that is invoiced, or one that receives the goods. */

@@ -1,6 +1,7 @@
 import { asNumber } from '@/core/pages/params'
 import type { ScreenRow } from '@/core/pages/screens'
-import type { BusinessNature, InvoiceViewRecord } from './records'
+import type { BusinessNature } from '@/core/values/businessNature'
+import type { InvoiceViewRecord } from './records'
 
 declare module '@/core/pages/screens' {
   interface Screens {

@@ -1,4 +1,5 @@
 import { _setTimeStr } from '@/core/values/dates'
+import { present } from '@/core/values/present'
 import type { SettledCoupon } from '../records'
 
 const GOODS_COUPON = 2
@@ -10,7 +11,6 @@ const scopes = ['全场通用', '原价商品可用', '指定活动可用']
 const scopeRules = ['全场通用', '原价商品可用', '仅限购买指定活动中的商品']
 
 const time = (time?: string | null) => _setTimeStr(time, 'dateAndTime')
-const present = (...lines: unknown[]) => lines.filter((line): line is string => !!line && typeof line === 'string')
 
 /** All that a coupon's card says. */
 export function couponTexts(coupon: SettledCoupon, isUsable: boolean) {

@@ -1,9 +1,9 @@
 import type { Segment } from '@/core/values/segments'
+import { lowersPrice } from '@/features/goods/activities/price'
 import { ActivityType, typeLists } from '@/features/goods/activities/records'
 import { blue, countryCodeTag, green, red, traceTag } from '@/features/goods/cards/tags'
 import { healthCareNames } from '@/features/goods/records'
 import { GoodsType, type SettledGoods, type TaggedGoods } from '../records'
-import { lowersPrice } from './tally'
 
 const extraNames: Record<number, string> = { [GoodsType.exchange]: '换购', [GoodsType.gift]: '赠品' }
 

@@ -1,8 +1,9 @@
 import { add, sub } from '@/core/values/money'
 import type { Segment } from '@/core/values/segments'
+import { lowersPrice } from '@/features/goods/activities/price'
 import { ActivityType } from '@/features/goods/activities/records'
 import type { ActivityEntry, OrderConfirmResult, SettledGoods } from '../records'
-import { lowersPrice, type CartTally } from './tally'
+import type { CartTally } from './tally'
 
 /** The activities that a settlement claims: those that lower the price of a ticked line, and those with a reached tier. */
 export const activitiesOf = ({ entries }: CartTally): ActivityEntry[] =>

@@ -1,5 +1,6 @@
 import { add, formatPriceText, mul, nearestCent, sub, sum } from '@/core/values/money'
 import type { Segment } from '@/core/values/segments'
+import { lowersPrice } from '@/features/goods/activities/price'
 import { ActivityType } from '@/features/goods/activities/records'
 import { GroupKind, type ActivityRule, type CartEntry, type CartGroup, type CartLine, type LogisticsFee, type RuleGoods } from '../records'
 import { isEligible } from './ruleGoods'
@@ -42,9 +43,6 @@ export interface CartTally {
   totalOriginAmount: number
   totalNum: number
 }
-
-/** Special prices, flash sales and goods near their expiry have no tiers. */
-export const lowersPrice = (activityType?: number) => [ActivityType.special, ActivityType.flash, ActivityType.expiry].some(type => type === activityType)
 
 export const isInvalid = (group: CartGroup) => group.activityCommodityInfo.commodityType === GroupKind.invalid
 export const linesOf = (groups: readonly CartGroup[]) => groups.flatMap(group => group.activityInfos.flatMap(entry => entry.commodityInfos))

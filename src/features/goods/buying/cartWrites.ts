@@ -1,3 +1,4 @@
+import { mayBeDone } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
 import { goodsEndpoints } from '../endpoints'
 import type { CartQuantityRequest } from '../records'
@@ -15,7 +16,7 @@ export async function writeQuantity(host: Host, cart: CartKey, request: Omit<Car
   const endpoint = cart.kind === 'intention' ? INTENTION_QUANTITY : CART_QUANTITY
   const answer = await host.ask(endpoint, { ...request, customerId: cart.ownerId || undefined })
   if (answer.success) setQuantity(cart, request.commodityId, answer.data.count)
-  if (answer.success || answer.lost) void countVarieties(host, cart)
+  if (mayBeDone(answer)) void countVarieties(host, cart)
   return answer
 }
 
@@ -25,7 +26,7 @@ export async function clearGoods(host: Host, cart: CartKey, commodityIds: string
   const answer = await host.ask(CART_CLEAR, { customerId: cart.ownerId, commodityIds, businessType, isAllDel })
   if (answer.success && isAllDel) expectQuantities(cart)([], { isWhole: true })
   if (answer.success) takeOut(cart, commodityIds)
-  if (answer.success || answer.lost) void countVarieties(host, cart)
+  if (mayBeDone(answer)) void countVarieties(host, cart)
   return answer
 }
 

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { lang } from '@/core/texts'
 import { formatPriceText } from '@/core/values/money'
+import { present } from '@/core/values/present'
 import type { Line, Segment } from '@/core/values/segments'
 import { _showProductTitle } from '@/core/values/shorten'
 import { getRule } from '../activities/getRule'
@@ -50,9 +51,6 @@ export interface Progress {
   right?: string
 }
 
-/** The texts that are there. */
-export const given = (...texts: unknown[]) => texts.filter((text): text is string => typeof text === 'string' && text !== '')
-
 export const cardName = (name?: string, shortName?: string) => _showProductTitle(name, shortName, 12)
 export const newMark = (isNew: unknown) => blue(isNew && '新品')
 export const msUntil = (time?: string | null) => Math.max(0, time ? dayjs(time).diff() : 0) || undefined
@@ -70,7 +68,7 @@ const priceMark = (type?: number): [string, string] => [type === ActivityType.sp
 export const retailText = (retail?: number, price?: number) =>
   `最低零售 ¥${formatPriceText(retail)}${price === undefined ? '' : ` | ${marginText(retail, price, ' ')}`}`
 
-export const packOf = ({ specifications, unit }: Pick<Goods, 'specifications' | 'unit'>) => given(specifications, unit).join('/')
+export const packOf = ({ specifications, unit }: Pick<Goods, 'specifications' | 'unit'>) => present(specifications, unit).join('/')
 const expiryOf = ({ expiryDate, commodityType }: Goods) => commodityType !== CommodityType.material && expiryDate && `效期优于${expiryDate}`
 
 const common = (goods: Goods) => ({
@@ -94,11 +92,11 @@ export function lazyFace(goods: LazyGoodsRecord, isForCustomer: boolean): CardFa
     ...common(goods),
     picture: goods.logo || goods.icon,
     tip: commodityTip(goods),
-    badges: activity && !ladder.length ? badgesOf(activity) : given(ladder.length > 0 && '阶梯'),
+    badges: activity && !ladder.length ? badgesOf(activity) : present(ladder.length > 0 && '阶梯'),
     caption: goods.isPurchasedRecently ? '最近买过' : undefined,
     marks: [...newMark(goods.isNewProduct), ...blue(goods.commodityType === CommodityType.ownBrand && '自有')],
     name: cardName(goods.name || goods.commodityName),
-    facts: given(goods.manufacturerName, packOf(goods), expiryOf(goods), typeof goods.packageQuantity === 'number' && `件装数：${goods.packageQuantity}`),
+    facts: present(goods.manufacturerName, packOf(goods), expiryOf(goods), typeof goods.packageQuantity === 'number' && `件装数：${goods.packageQuantity}`),
     price: cardPrice(price, lowersPrice(type) || type === ActivityType.trial ? goods.price || goods.originalPrice : undefined, priceMark(type)),
     flash: type === ActivityType.flash ? { percent: sold, left: `已售${activity?.activitySalesVolume ?? 0}`, right: `${sold}%` } : undefined,
     retail: isForCustomer || typeof goods.retailPrice !== 'number' ? undefined : retailText(goods.retailPrice, ladder.length ? price : undefined),
@@ -122,7 +120,7 @@ function badgesOf(activity: ActivityDataDto) {
   const isOwnDiscount = activityInfo.discountType === PriceForm.ownDiscount
   const discount = isOwnDiscount && isPricedByForm(type) ? productInfo?.discount || discountOf(activity) : type === ActivityType.special && discountOf(activity)
   const hasNoBadge = isForUnbought(activity) && (type === ActivityType.flash || type === ActivityType.expiry)
-  return given(!hasNoBadge && typeLists[type], discount && `${discount}折`)
+  return present(!hasNoBadge && typeLists[type], discount && `${discount}折`)
 }
 
 function groupFace(goods: LazyGoodsRecord, activity: ActivityDataDto): Partial<CardFace> {
@@ -167,10 +165,10 @@ export function listedFace(goods: ListedGoods, isSale: boolean): CardFace {
     ...common(goods),
     picture: goods.logo,
     tip: goods.isSoldOut ? '补货中' : undefined,
-    badges: given(label, isPricedByForm(type) && preferentialType === 2 && !goods.isSoldOut && `${preferentialValue}折`),
+    badges: present(label, isPricedByForm(type) && preferentialType === 2 && !goods.isSoldOut && `${preferentialValue}折`),
     marks: newMark(goods.isNewProduct),
     name: cardName(goods.name),
-    facts: given(packOf(goods), expiryOf(goods)),
+    facts: present(packOf(goods), expiryOf(goods)),
     price: cardPrice(price, lowersPrice(type) ? goods.price : undefined, priceMark(type)),
     flash: type === ActivityType.flash ? { percent: percentageOfSales, left: `已售 ${goods.salesVolume ?? 0}`, right: `${percentageOfSales}%` } : undefined,
     retail: isSale ? undefined : retailText(goods.retailPrice, price),

@@ -1,6 +1,6 @@
 import { explain, mapResult } from '@/core/requests/results'
 import { useHost } from '@/core/screen/host'
-import { useLater } from '@/core/screen/useLater'
+import { useLeaveOnFailure } from '@/core/screen/useLeaveOnFailure'
 import { useRecord } from '@/core/screen/useRecord'
 import { toast } from '@/core/feedback/toast'
 import { activityOf } from '../activities/cache'
@@ -9,18 +9,17 @@ import { goodsEndpoints } from '../endpoints'
 import type { DetailQuery } from '../records'
 
 const { AREA_GOODS_ACTIVITY, DESCRIPTION, DETAIL, LABELS, RECOMMENDED } = goodsEndpoints
-const LEAVE_AFTER_MS = 1_500
 
 /** All that the detail shows, asked for side by side. The goods wait for their activity, so that no wrong price flashes up. */
 export function useGoodsDetail(commodityId: string, customerId?: string, areaId?: string) {
   const host = useHost()
-  const later = useLater()
   const requestParams: DetailQuery = {
     commodityId,
     ...(customerId ? { customerId, commodityUseDestination: 2 } : areaId && { areaId, commodityUseDestination: 1 }),
   }
 
   const product = useRecord(getProduct)
+  useLeaveOnFailure(product)
   return {
     product,
     description: useRecord(() => host.ask(DESCRIPTION, requestParams)),
@@ -34,7 +33,6 @@ export function useGoodsDetail(commodityId: string, customerId?: string, areaId?
     const answer = await host.ask(DETAIL, requestParams)
     if (!answer.success) {
       explain(answer)
-      later(() => product.state === 'failed' && host.back(), LEAVE_AFTER_MS)
       return answer
     }
     const goods = answer.data.commodityInfomation

@@ -1,8 +1,9 @@
 import { lang } from '@/core/texts'
 import { formatPriceText } from '@/core/values/money'
+import { present } from '@/core/values/present'
 import { shorten } from '@/core/values/shorten'
 import type { Tone } from '@/kit/KvnTag.vue'
-import { cardName, cardPrice, given, msUntil, newMark, retailText, type CardFace } from '../cards/cardFace'
+import { cardName, cardPrice, msUntil, newMark, retailText, type CardFace } from '../cards/cardFace'
 import { untilLoss, untilRelease } from '../cards/release'
 import { green, red } from '../cards/tags'
 import { _showProductPrice, marginText } from '../prices'
@@ -45,7 +46,7 @@ export const targetTimeOf = (goods: LegacyGoods, page?: ListPage) =>
 /** With `noPriceTitle`, that stands in place of all prices. */
 export function listItemFace(goods: LegacyGoods, page: ListPage | undefined, noPriceTitle?: string): CardFace {
   const { PriceActivity, PriceLimit, RetailPrice, differencePrice = 0 } = goods
-  const face = { picture: goods.img, tip: overlayOf(goods, page), marks: marksOf(goods), markPictures: given(goods.GoodsTags?.[0]?.Img), name: goods.name ?? '', facts: given(goods.Specifications) }
+  const face = { picture: goods.img, tip: overlayOf(goods, page), marks: marksOf(goods), markPictures: present(goods.GoodsTags?.[0]?.Img), name: goods.name ?? '', facts: present(goods.Specifications) }
   if (noPriceTitle !== undefined) return { ...face, price: noPriceTitle }
   return {
     ...face,
@@ -69,7 +70,7 @@ export function itemFace(goods: LegacyGoods, isInZone: boolean): CardFace {
     picture: goods.Logo,
     tip: Stock <= 0 && !isInZone ? '补货中' : undefined,
     name: shorten(goods.OperationName || goods.SkuName, { over: 14, keep: 13, dots: '..' }),
-    facts: [`规格:${given(goods.Specifications, goods.Unit).join('/')}`, ...valuesOf(goods, '效期优于').map(date => `效期:效期优于${date}`)],
+    facts: [`规格:${present(goods.Specifications, goods.Unit).join('/')}`, ...valuesOf(goods, '效期优于').map(date => `效期:效期优于${date}`)],
     tags: [...red(coupons[0] && coupons[0].Name + (coupons.length > 1 ? '…' : '')), ...red(ruleTag(goods))],
     release: control?.IsOverControlTime
       ? untilLoss(control.WillLoseControlDays)
@@ -80,7 +81,7 @@ export function itemFace(goods: LegacyGoods, isInZone: boolean): CardFace {
   return {
     ...face,
     marks: marksOf(goods),
-    markPictures: given(goods.ActivityTags?.[0]?.TagImage, goods.GoodsTags?.[0]?.Img),
+    markPictures: present(goods.ActivityTags?.[0]?.TagImage, goods.GoodsTags?.[0]?.Img),
     name: cardName(goods.SkuName, goods.OperationName),
     price: cardPrice(PriceActivity || PriceLimit, PriceActivity && goods.SourceGoodsSkuId && goods.IsShowOriginalPrice ? PriceLimit : undefined),
     retail: retailText(goods.RetailPrice, PriceLimit),
@@ -106,7 +107,7 @@ export function lineFace(line: LegacyLine, isGift: boolean): CardFace {
   const face: CardFace = {
     picture: line.Logo,
     name: line.SkuName,
-    facts: given(line.Specifications, line.Validity),
+    facts: present(line.Specifications, line.Validity),
     tags: [...red(!isGift && label), ...green(medicalTypes[line.MedicalType ?? 0]), ...green(line.CountryCode && '国家码')],
     price: [
       { text: line.ActivityCode === FLASH_SALE ? '秒杀价￥' : '￥' },
@@ -114,10 +115,10 @@ export function lineFace(line: LegacyLine, isGift: boolean): CardFace {
       { text: (sets === 'price' || line.goodsType) && line.Price ? `￥${line.Price}` : '', look: 'struck' },
     ],
   }
-  if (isGift) return { ...face, badges: given(freebieNames[line.goodsType ?? 0]) }
+  if (isGift) return { ...face, badges: present(freebieNames[line.goodsType ?? 0]) }
   return {
     ...face,
-    badges: given(sets === 'price' && label),
+    badges: present(sets === 'price' && label),
     marks: newMark(line.IsNewProduct),
     retail: `${lang.Goods.RetailPrice}${line.RetailPrice ?? 0} | ${marginText(line.RetailPrice, line.PriceLimit)}`,
     rule: sets === 'rule' && line.ActivityRule ? { label, text: line.ActivityRule } : undefined,

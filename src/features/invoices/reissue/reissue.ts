@@ -1,6 +1,7 @@
+import { BusinessNature } from '@/core/values/businessNature'
 import { replaceBlank, ValidateTaxpayerNo } from '@/core/values/checks'
 import {
-  BusinessNature, InvoiceType,
+  InvoiceType,
   type BusinessInformation, type InvoiceTitle, type Reissue, type StoredTitles, type TaxForms,
 } from '../records'
 

@@ -1,5 +1,6 @@
+import { BusinessNature } from '@/core/values/businessNature'
 import {
-  BusinessNature, InvoiceTitleAuditStatus, InvoiceType, invoiceTypeTexts, picturesIn,
+  InvoiceTitleAuditStatus, InvoiceType, invoiceTypeTexts, picturesIn,
   type InvoiceTitle, type StoredTitle, type StoredTitles, type TaxForms, type TitleAudits,
 } from '../records'
 import { invoiceValidators as rules } from './invoiceValidators'
@@ -74,11 +75,11 @@ export const taxFormsOf = ({ conUploader, collectTaxFor }: TitleDraft): TaxForms
 })
 
 export const offeredTypes = ({ nature }: Pick<TitleForm, 'nature'>) =>
-  nature === BusinessNature.forProfit ? [InvoiceType.plain, InvoiceType.dedicated] : [InvoiceType.plain]
+  nature === BusinessNature.profit ? [InvoiceType.plain, InvoiceType.dedicated] : [InvoiceType.plain]
 
 /** For what is already invoiced: the VAT title is missing only where the customer is known to have none. */
 export const typeTabs = (nature?: BusinessNature) =>
-  offeredTypes({ nature: nature || BusinessNature.forProfit }).map(value => ({ value, text: invoiceTypeTexts[value] }))
+  offeredTypes({ nature: nature || BusinessNature.profit }).map(value => ({ value, text: invoiceTypeTexts[value] }))
 
 export const auditOf = ({ audits, type }: TitleForm) => (isDedicated({ type }) ? audits?.dedicatedInvoiceAudit : audits?.plainInvoiceAudit)
 
@@ -95,7 +96,7 @@ export function rejectReason(form: TitleForm): string | undefined {
 export const isExempt = (form: TitleForm) => !isDedicated(form) && form.nature === BusinessNature.nonProfit
 
 export const isRequired = (form: TitleForm, field: keyof InvoiceTitle) =>
-  isDedicated(form) || field === 'companyName' || (field === 'taxpayerNo' && form.nature === BusinessNature.forProfit)
+  isDedicated(form) || field === 'companyName' || (field === 'taxpayerNo' && form.nature === BusinessNature.profit)
 
 /** Whether the field is marked. A mark stops nobody. */
 export function isWrong(form: TitleForm, { field, isValid }: TitleField): boolean {

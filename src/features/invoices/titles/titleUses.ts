@@ -1,5 +1,6 @@
+import { BusinessNature } from '@/core/values/businessNature'
 import { isTooLittle, TOO_LITTLE_PAID } from '../invoiceChoice'
-import { BusinessNature, InvoiceType, type InvoicedOrder } from '../records'
+import { InvoiceType, type InvoicedOrder } from '../records'
 import { invoiceValidators as rules } from './invoiceValidators'
 import { chosenTitle, isChanged, isDedicated, isExempt, taxFormsOf, type TitleForm } from './titleForm'
 
@@ -11,7 +12,7 @@ const amount: Check = form => isTooLittle(form.type, form.amount) && TOO_LITTLE_
 
 const savedTaxpayer: Check = form => {
   const { taxpayerNo } = chosenTitle(form)
-  const isLookedAt = !!taxpayerNo && (isDedicated(form) || form.nature === BusinessNature.forProfit)
+  const isLookedAt = !!taxpayerNo && (isDedicated(form) || form.nature === BusinessNature.profit)
   return isLookedAt && !rules.validateTaxpayerNo(taxpayerNo) && '请填写正确纳税人识别号'
 }
 

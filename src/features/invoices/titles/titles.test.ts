@@ -1,20 +1,21 @@
 import { describe, expect, test } from 'vitest'
+import { BusinessNature } from '@/core/values/businessNature'
 import { invoiceRefusal } from '../invoiceChoice'
-import { BusinessNature, InvoiceTitleAuditStatus as Audit, InvoiceType, type InvoiceTitle, type StoredTitles } from '../records'
+import { InvoiceTitleAuditStatus as Audit, InvoiceType, type InvoiceTitle, type StoredTitles } from '../records'
 import { invoiceValidators } from './invoiceValidators'
 import { titleDifference } from './titleDifference'
 import { chosenTitle, draftOf, isComplete, isLocked, isWrong, offeredTypes, rejectReason, titleFields, type TitleForm } from './titleForm'
 import { firstRefusal, invoiceApplication, invoiceCustomerOf, savedTitle, titleUses } from './titleUses'
 
 const { plain, dedicated } = InvoiceType
-const { forProfit, nonProfit } = BusinessNature
+const { profit, nonProfit } = BusinessNature
 
 const title = { companyName: '康宁诊所', taxpayerNo: '91510107MA61R8X23K', address: '人民路1号' }
 const bankData = { phone: '028-85550000', bankOfDeposit: '成都银行', bankAccount: '6222000011112222' }
 const stored: StoredTitles = { plainInvoice: { ...title, phone: null }, dedicatedInvoice: { ...title, ...bankData, taxpayerFormURL: 'a,,b' } }
 
 function formWith(given: Partial<TitleForm> = {}, typed: Partial<InvoiceTitle> = {}): TitleForm {
-  const form = { type: plain, draft: draftOf(stored), stored, nature: forProfit, disabledEditInvoice: false, ...given }
+  const form = { type: plain, draft: draftOf(stored), stored, nature: profit, disabledEditInvoice: false, ...given }
   Object.assign(chosenTitle(form), typed)
   return form
 }
@@ -46,7 +47,7 @@ describe('the form', () => {
   })
 
   test('only a customer known to be for profit is offered the VAT invoice', () => {
-    expect([forProfit, nonProfit, undefined].map(nature => offeredTypes(formWith({ nature })))).toEqual([[plain, dedicated], [plain], [plain]])
+    expect([profit, nonProfit, undefined].map(nature => offeredTypes(formWith({ nature })))).toEqual([[plain, dedicated], [plain], [plain]])
   })
 
   test.each<[string, Partial<TitleForm>, Partial<InvoiceTitle>, boolean, string[]]>([

@@ -1,4 +1,6 @@
 import { _showProductProfit, formatNum, mul, type Amount } from '@/core/values/money'
+import { present } from '@/core/values/present'
+import { lowersPrice } from '@/features/goods/activities/price'
 import { ActivityType, MarketingType } from '@/features/goods/activities/records'
 import { blue, countryCodeTag, green, labelTags, policyTags, red, traceTag, type GoodsTag } from '@/features/goods/cards/tags'
 import { CommodityType } from '@/features/goods/records'
@@ -37,9 +39,6 @@ export interface RowTerms {
   tagName?: string
 }
 
-const lowerThePrice: (number | undefined)[] = [ActivityType.special, ActivityType.flash, ActivityType.expiry]
-
-const present = <T>(...all: (T | false | undefined | null | '' | 0)[]) => all.filter((one): one is T => !!one)
 const priceText = (price: Amount) => (Number(price) ? formatNum(price) : '0.00')
 
 const factsOf = ({ manufacturer, specifications = '', unit = '', expiryDate }: Partial<OrderGoodsLine>) =>
@@ -55,7 +54,7 @@ function sums(price: number | undefined, count: number, facts: string[], isGift?
 }
 
 export function orderRow(line: OrderGoodsLine, { isGift, buyerType, isSalesman, isSeal, sealTxt = '', tagName }: RowTerms): Row {
-  const hasStruck = lowerThePrice.includes(line.activityType) || line.goodsType || isSeal
+  const hasStruck = lowersPrice(line.activityType) || line.goodsType || isSeal
   const margin = buyerType === BuyerType.customer ? ` | 毛利率${_showProductProfit(line.retailPrice, line.actualPrice)}%` : ''
   const row = {
     picture: { product: line, tagName },
@@ -128,6 +127,6 @@ export const materialRow = (line: MaterialGoodsLine, isGift = false): Row => ({
     ...countryCodeTag({ countryCode: line.commodityCountryCode }),
   ],
   isFlashSale: line.activityType === ActivityType.flash,
-  struck: lowerThePrice.includes(line.activityType) || line.goodsType ? `￥${priceText(line.originalPrice)}` : undefined,
+  struck: lowersPrice(line.activityType) || line.goodsType ? `￥${priceText(line.originalPrice)}` : undefined,
   ...sums(line.actualPrice, line.buyCount, factsOf(line), isGift, 2),
 })

@@ -1,6 +1,7 @@
+import { businessNatureNames } from '@/core/values/businessNature'
 import { purchaserUrls } from './checks'
 import { companyPapers, isChainStore, isClinic, isCompany, isDrugstore, isHealthStation, isHospital, kinds, sellsDrugs } from './kinds'
-import { businessNatureNames, CertificateKind, type CustomerFile, type StateCenter } from './records'
+import { CertificateKind, type CustomerFile, type StateCenter } from './records'
 
 const { business, drug, secondApparatus, institution, gsp, apparatus, food } = CertificateKind
 

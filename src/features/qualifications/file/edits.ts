@@ -1,5 +1,6 @@
+import { BusinessNature } from '@/core/values/businessNature'
 import { allKinds, companyPapers, isCompany, isHealthStation, kinds, mustHaveBusinessLicence, sellsDrugs } from './kinds'
-import { BusinessNature, CertificateKind, LONG_TERM, type CustomerFile, type StoredCertificates } from './records'
+import { CertificateKind, LONG_TERM, type CustomerFile, type StoredCertificates } from './records'
 import { emptyEntry, storedEntry } from './stored'
 
 // What a choice does to the rest of the file. Each of these changes the file that it is given.

@@ -1,9 +1,10 @@
 import { describe, expect, it } from 'vitest'
+import { BusinessNature } from '@/core/values/businessNature'
 import { bodyOf } from './body'
 import { faultOf, isComplete, isPurchaserComplete } from './checks'
 import { chooseInBlock, chooseNature, choosePurchaser, chooseType, requireLicences } from './edits'
 import { allKinds, kinds } from './kinds'
-import { BusinessNature, CertificateKind, type BasicInformation, type CustomerFile, type StateCenter, type StoredCertificates } from './records'
+import { CertificateKind, type BasicInformation, type CustomerFile, type StateCenter, type StoredCertificates } from './records'
 import { emptyEntry, washData } from './stored'
 
 const { business, drug, gsp, food } = CertificateKind

@@ -1,6 +1,7 @@
+import { BusinessNature } from '@/core/values/businessNature'
 import type { Line } from '@/core/values/segments'
 import { CustomerType } from '@/features/customers/records'
-import { BusinessNature, CertificateKind, type CustomerFile, type Flag } from './records'
+import { CertificateKind, type CustomerFile, type Flag } from './records'
 
 type Subject = Pick<CustomerFile, 'info' | 'stateCenter'>
 type Condition = (file: Subject) => boolean

@@ -1,3 +1,5 @@
+import type { BusinessNature } from '@/core/values/businessNature'
+
 export enum CertificateKind {
   business = 1,
   drug,
@@ -12,13 +14,6 @@ export enum CertificateKind {
   billing,
   seals,
 }
-
-export enum BusinessNature {
-  profit = 1,
-  nonProfit,
-}
-
-export const businessNatureNames: Record<BusinessNature, string> = { 1: '营利性', 2: '非营利性' }
 
 /** The end of a validity that has none. */
 export const LONG_TERM = '2999-12-31'

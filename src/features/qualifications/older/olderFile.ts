@@ -1,6 +1,7 @@
+import { BusinessNature } from '@/core/values/businessNature'
 import { CustomerType } from '@/features/customers/records'
 import { requireLicences } from '../file/edits'
-import { BusinessNature, CertificateKind, type CustomerFile } from '../file/records'
+import { CertificateKind, type CustomerFile } from '../file/records'
 import { washData } from '../file/stored'
 
 /** A customer's papers as the older gateway names them. */

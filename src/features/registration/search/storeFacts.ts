@@ -1,6 +1,6 @@
+import { BusinessNature } from '@/core/values/businessNature'
 import type { Segment } from '@/core/values/segments'
 import { CustomerType, getTypeTxt } from '@/features/customers/records'
-import { BusinessNature } from '@/features/qualifications/file/records'
 import { answerText, deviceScopes, foodScopes, franchises, NO_SCOPES, questions, type Question } from '../store/questions'
 import { DeviceCertificate, isClinicKind, isDrugKind } from '../store/storeForm'
 import type { RegisteredStore } from './records'

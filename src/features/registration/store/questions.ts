@@ -1,4 +1,4 @@
-import { BusinessNature } from '@/features/qualifications/file/records'
+import { BusinessNature } from '@/core/values/businessNature'
 import { DeviceCertificate, type Scope, type StoreFormInfo } from './storeForm'
 
 export type Answer = number | boolean

@@ -1,6 +1,6 @@
 import type { Check } from '@/core/feedback/checks'
+import { BusinessNature } from '@/core/values/businessNature'
 import { CustomerType } from '@/features/customers/records'
-import { BusinessNature } from '@/features/qualifications/file/records'
 import { DeviceCertificate, drugKinds, isClinicKind, isDrugKind, type StoreFormInfo, type StoreSetting } from './storeForm'
 
 export const SHORTEST_NAME = 4

@@ -1,5 +1,5 @@
+import { BusinessNature } from '@/core/values/businessNature'
 import { CustomerType } from '@/features/customers/records'
-import { BusinessNature } from '@/features/qualifications/file/records'
 import { deviceScopes, foodScopes, questions, type Question, type ScopeQuestion } from './questions'
 import { DeviceCertificate, isDrugKind, type StoreFormInfo } from './storeForm'
 

@@ -1,6 +1,6 @@
 import { areaName, type Area, type AreaNames } from '@/core/values/areas'
+import { BusinessNature } from '@/core/values/businessNature'
 import { CustomerType } from '@/features/customers/records'
-import { BusinessNature } from '@/features/qualifications/file/records'
 
 /** For each kind that trades drugs, the letter by which its licence numbers are known. */
 export const drugKinds: Record<number, { letter: string; name: string }> = {

@@ -1,10 +1,10 @@
 import { watch } from 'vue'
-import { useHost } from '@/core/screen/host'
-import { useLater } from '@/core/screen/useLater'
-import type { LoadedRecord } from '@/core/screen/useRecord'
+import { useHost } from './host'
+import { useLater } from './useLater'
+import type { LoadedRecord } from './useRecord'
 
 /** A page that has nothing to show without its record closes soon after that has failed, unless it is asked for again. */
-export function leaveOnFailure(record: LoadedRecord<unknown>, afterMs: number) {
+export function useLeaveOnFailure(record: Pick<LoadedRecord<unknown>, 'state'>, afterMs = 1_500) {
   const host = useHost()
   const later = useLater()
   const hasFailed = () => record.state === 'failed'
