@@ -3,6 +3,7 @@ import { amountOf } from '../orders/lines'
 import { OrderStatus, type Order } from '../orders/order'
 import { needCustomer } from '../stores/customers'
 import { refunds } from '../stores/orders'
+import { DAY } from '../times'
 
 export const SERVICE_CHARGE = 5
 export const TAX_PER_CENT = 6
@@ -16,7 +17,7 @@ export const billOf = (order: Order) => ({
   orderNo: order.orderNo,
   customerId: order.customerId,
   erpCustomerName: needCustomer(order.invoiceCustomerId).name,
-  erpDeliveryTime: dayjs(order.createTime).add(3, 'hour').format('YYYY-MM-DD'),
+  erpDeliveryTime: dayjs(order.createTime).add(3, 'hour').format(DAY),
   consignee: order.receiver.name,
   erpDeliveryAmount: amountOf(order.lines),
   postage: 0,

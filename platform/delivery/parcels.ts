@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { TIME } from '../stores/goods'
+import { TIME } from '../times'
 
 export interface Shipment {
   waybill: string

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import { customerById, needCustomer } from '../stores/customers'
-import { TIME } from '../stores/goods'
 import { amountPaid, groupOf, needOrder, refunds } from '../stores/orders'
 import { salesmanById } from '../stores/salesmen'
+import { TIME } from '../times'
 import { total, type OrderLine } from './lines'
 import { BuyerType, OrderStatus, OrderType, payTypeNames, statusNames, type Order, type Refund } from './order'
 

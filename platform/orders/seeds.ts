@@ -1,3 +1,4 @@
+import { longId } from '../records'
 import type { BillTerms } from '../stores/bills'
 import { goods, goodsNamed } from '../stores/goods'
 import type { Fee } from './fee'
@@ -5,7 +6,7 @@ import { lineOf, type LineTerms, type OrderLine } from './lines'
 import { BuyerType, OrderStatus, OrderType, type Order, type Refund } from './order'
 
 /** The id of the seed with that number. */
-export const orderId = (number: number) => `81${String(number).padStart(17, '0')}`
+export const orderId = (number: number) => longId(81, number)
 
 export interface Seed extends Partial<Omit<Order, 'fee'>> {
   fee?: Partial<Fee>
@@ -34,7 +35,7 @@ const setMeal = (setMealId: string, setMealCount: number, each: Record<string, n
 
 /** As many varieties as an order can hold. The demo has fewer goods, so they come in several batches. */
 const fullOrder = (): OrderLine[] =>
-  Array.from({ length: 450 }, (_, place) => ({ ...lineOf(goods.current[place % 50]!, 1 + (place % 5)), commodityId: `72${String(place + 1).padStart(17, '0')}` }))
+  Array.from({ length: 450 }, (_, place) => ({ ...lineOf(goods.current[place % 50]!, 1 + (place % 5)), commodityId: longId(72, place + 1) }))
 
 const { unpaid, paid, shipped, completed, closed, voided } = OrderStatus
 const intention = { orderType: OrderType.intention, orderPayType: 3 }

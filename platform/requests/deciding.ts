@@ -1,6 +1,7 @@
 import { Refusal } from '../service'
-import { now, requestsOf, Status, turnOf, type Kind, type Request } from '../stores/requests'
+import { requestsOf, Status, turnOf, type Kind, type Request } from '../stores/requests'
 import type { Salesman } from '../stores/salesmen'
+import { now } from '../times'
 import { whenPassed, whenRejected } from './effects'
 import './seeds'
 

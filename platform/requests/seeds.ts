@@ -1,13 +1,14 @@
 import dayjs from 'dayjs'
 import { orderId } from '../orders/seeds'
-import { records } from '../records'
+import { longId, records } from '../records'
 import { areaNamed } from '../stores/areas'
 import { customerNamed, customerTypes } from '../stores/customers'
 import { departmentNamed } from '../stores/departments'
-import { goodsNamed, TIME } from '../stores/goods'
+import { goodsNamed } from '../stores/goods'
 import { needOrder } from '../stores/orders'
 import { fileRequest, requests, Status, type Cases, type Kind } from '../stores/requests'
 import { salesmanNamed } from '../stores/salesmen'
+import { inDays, TIME } from '../times'
 
 /** It waits for its first approver or for its last one, or that one has decided. */
 type Standing = 'first' | 'last' | 'passed' | 'failed'
@@ -22,14 +23,13 @@ interface Particulars {
 const customer = (name: string) => customerNamed(name).id
 const customers = (names: string) => names.split(' ').map(customer)
 const person = (name: string) => salesmanNamed(name).id
-const inDays = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
 
 /** Each is filed some hours before the one above it, or with its order. A passed one tells how the other stores came to be as they are. */
 function seed<K extends Kind>(kind: K, applicant: string, standing: Standing, about: Cases[K], { reason, opinion, number }: Particulars = {}) {
   const request = fileRequest(kind, salesmanNamed(applicant), about, reason)
   const filedAt = 'orderId' in about ? dayjs(needOrder(about.orderId).createTime) : dayjs().subtract(200 + requests.current.length * 137, 'minute')
   request.createTime = filedAt.format(TIME)
-  if (number) request.id = `84${String(number).padStart(17, '0')}`
+  if (number) request.id = longId(84, number)
 
   const decided = { first: [], last: request.steps.slice(0, -1), passed: request.steps, failed: request.steps }[standing]
   decided.forEach((step, place) => Object.assign(step, { status: Status.passed, time: filedAt.add((place + 1) * 47, 'minute').format(TIME) }))

@@ -1,3 +1,4 @@
+import { isYes } from '../fields'
 import { need, ok, Refusal, type Call, type Fields, type Routes } from '../service'
 import { allowedCount, CAPACITY, cartKind, cartOf, mostOf } from '../stores/carts'
 import { goodsById, MATERIAL, type Goods } from '../stores/goods'
@@ -49,7 +50,7 @@ export const routes: Routes = {
   'PUT /usecase/order/salesman-shoppingcart/cart-clear': ({ body }) => {
     const cart = cartIn(body)
     const { commodityIds = [], isAllDel } = body as { commodityIds?: string[]; isAllDel?: unknown }
-    if (String(isAllDel) === 'true') cart.clear()
+    if (isYes(isAllDel)) cart.clear()
     else if (!commodityIds.length) throw new Refusal('缺少参数：commodityIds')
     for (const id of commodityIds) cart.delete(id)
     return ok(true)

@@ -1,4 +1,4 @@
-import { textsOf } from '../fields'
+import { isYes, textsOf } from '../fields'
 import { goodsAnswer } from '../goods/goodsAnswers'
 import { legacyFail, legacyOk, need, ok, type Call, type Fields, type Routes } from '../service'
 import { activityOf, priceOf } from '../stores/activities'
@@ -19,7 +19,6 @@ const currentAreas = ({ name }: Salesman) => (sellsIn[name] ?? ['西湖区']).ma
 const treeFor = (areaId: unknown) =>
   areaById(areaId)?.name === '滨江区' ? categories.map(first => ({ ...first, children: first.children.map(second => ({ ...second, children: [] })) })) : categories
 
-const isOn = (value: unknown) => String(value) === 'true'
 const onShelf = (categoryId?: unknown) =>
   goods.current.filter(one => one.commodityType !== MATERIAL && (!categoryId || categoryPath(one.categoryId).some(({ id }) => id === categoryId)))
 
@@ -29,17 +28,17 @@ const searchedText = ({ name, manufacturerName, barCodes, categoryId }: Goods) =
 
 function matching(query: Fields, customerId?: string) {
   const [brands, types] = [textsOf(query.BrandIds), textsOf(query.commodityType)]
-  const policies = (['isMedicalOverallPlanning', 'isMedicalBaseDrug', 'isMedicalGather'] as const).filter(policy => isOn(query[policy]))
+  const policies = (['isMedicalOverallPlanning', 'isMedicalBaseDrug', 'isMedicalGather'] as const).filter(policy => isYes(query[policy]))
   return onShelf(query.OperationalClassifyId).filter(one =>
     searchedText(one).includes(String(query.Keywords ?? '').trim()) &&
     (!brands.length || brands.includes(one.brandId)) &&
     (!types.length || types.includes(String(one.commodityType))) &&
     (!query.HealthCareTypes || Number(query.HealthCareTypes) & one.healthCareType) &&
     policies.every(policy => one[policy]) &&
-    (!isOn(query.InventoryIsEnough) || one.stock >= ENOUGH_STOCK) &&
-    (!isOn(query.IsPromotion) || activityOf(one)) &&
-    (!isOn(query.IsNewProduct) || one.isNewProduct) &&
-    (!isOn(query.IsInBusinessScope) || isInScope(one, customerId)),
+    (!isYes(query.InventoryIsEnough) || one.stock >= ENOUGH_STOCK) &&
+    (!isYes(query.IsPromotion) || activityOf(one)) &&
+    (!isYes(query.IsNewProduct) || one.isNewProduct) &&
+    (!isYes(query.IsInBusinessScope) || isInScope(one, customerId)),
   )
 }
 

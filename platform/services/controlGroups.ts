@@ -1,3 +1,4 @@
+import { holdsWord } from '../fields'
 import { byInitial } from '../initials'
 import { fail, need, ok, paged, type Routes } from '../service'
 import { controlGroups, groupOf, type ControlGroup } from '../stores/controlGroups'
@@ -17,7 +18,7 @@ export const routes: Routes = {
   'GET /query/commodity/variety/control/is-join-controlgroup': ({ query }) => ok(!!groupOf(need(query, 'customerId').customerId)),
 
   'GET /query/commodity/variety-control/controlgroup': ({ query }) => {
-    const found = controlGroups.current.filter(({ name }) => name.includes(String(query.keyWords ?? '')))
+    const found = controlGroups.current.filter(({ name }) => holdsWord(query.keyWords, name))
     return paged(found.map(group => ({ ...rowOf(group), address: group.address })), query)
   },
   'GET /query/commodity/controlgroup/group-pinyin-list': ({ query }) => {

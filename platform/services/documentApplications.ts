@@ -7,6 +7,7 @@ import {
 } from '../stores/documents'
 import { goodsById } from '../stores/goods'
 import type { Salesman } from '../stores/salesmen'
+import { TIME } from '../times'
 
 const MOST_VARIETIES = 200
 const documentTypes = ['商品基础资料', '生产厂家资料', '药品注册批件', '质量标准', '包装与说明书']
@@ -50,7 +51,7 @@ function detailOf(application: Application) {
     logisticsAmount,
     payStatus: isRefunded ? 5 : payment ? 3 : 1,
     handleStatus,
-    payInfo: payment && { amount, payMethodStr: payMethods[payment.paidBy], createTime: dayjs(payment.time).format('YYYY-MM-DD HH:mm:ss'), serialNumber: payment.number },
+    payInfo: payment && { amount, payMethodStr: payMethods[payment.paidBy], createTime: dayjs(payment.time).format(TIME), serialNumber: payment.number },
     refundInfo: isRefunded ? refund : null,
   }
 }

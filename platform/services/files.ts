@@ -1,3 +1,4 @@
+import { holdsWord, isYes } from '../fields'
 import { fail, need, ok, paged, type Fields, type Handler, type Routes } from '../service'
 import { addressOf, customerTypes, endingLicencesOf, FirstOrderStatus, needCustomer, qualificationTypeOf, type Customer } from '../stores/customers'
 import { customersWithProblems, fileOf, handIn, refusalOf, type Certificate, type Purchaser } from '../stores/files'
@@ -63,10 +64,10 @@ const submit: Handler = ({ body }) => {
     businessNature: Number(businessNature),
     receivingAreaName: given.receivingAreaName,
     receivingAddressName: given.receivingAddressName,
-    stateCenter: Object.fromEntries(Object.entries(stateCenter).map(([flag, value]) => [flag, value === 'true'])),
+    stateCenter: Object.fromEntries(Object.entries(stateCenter).map(([flag, value]) => [flag, isYes(value)])),
     personZzInfo: {
       ...personZzInfo,
-      isLegalPerson: personZzInfo.isLegalPerson === 'true',
+      isLegalPerson: isYes(personZzInfo.isLegalPerson),
       imgList: personZzInfo.imgList.map(({ type, url }) => ({ type: Number(type), url })),
     },
     zzInfos,
@@ -91,7 +92,7 @@ export const routes: Routes = {
 
   'GET /query/person/customer/waitdeal-question-customer-info': ({ query, user }) => {
     const found = customersWithProblems(user!, Number(need(query, 'firstOrderStatus').firstOrderStatus))
-    const rows = found.filter(({ name }) => name.includes(String(query.CustomerName ?? ''))).map(customer => ({
+    const rows = found.filter(({ name }) => holdsWord(query.CustomerName, name)).map(customer => ({
       customerId: customer.id,
       customerName: customer.name,
       customerNormalType: customer.isTemporary ? '临时客户' : '正式客户',

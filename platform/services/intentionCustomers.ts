@@ -1,10 +1,10 @@
-import dayjs from 'dayjs'
 import { records } from '../records'
 import { legacyFail, legacyOk, need, type Routes } from '../service'
 import { accountById, accountOf, refusalOf, registerAccount, storesOf } from '../stores/accounts'
 import { areaByOlderId, areaNamed, olderAreaId } from '../stores/areas'
 import { addressOf } from '../stores/customers'
 import { salesmanNamed } from '../stores/salesmen'
+import { daysAgo, now } from '../times'
 
 const NOBODY = '00000000-0000-0000-0000-000000000000'
 const Audit = { pending: 1, failed: 3 }
@@ -20,7 +20,6 @@ interface Intention {
   sent: Record<string, string | undefined>
 }
 
-const daysAgo = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD HH:mm:ss')
 const idOf = (number: number) => `b0000000-0000-4000-8000-${String(number).padStart(12, '0')}`
 
 /** The fields of each licence: its picture, and the stem of its number and date. */
@@ -109,7 +108,7 @@ export const routes: Routes = {
     const sent = body as Intention['sent']
     if (!accountById(sent.ContactsId)) return legacyFail('账号不存在')
     if (!hasKnownAreas(body)) return legacyFail('区域不存在')
-    intentions.current.unshift({ Id: idOf(intentions.current.length + 1), salesmanId: user!.id, AuditStatus: Audit.pending, CreateTime: daysAgo(0), sent })
+    intentions.current.unshift({ Id: idOf(intentions.current.length + 1), salesmanId: user!.id, AuditStatus: Audit.pending, CreateTime: now(), sent })
     return legacyOk()
   },
   [`POST ${PATH}/UpdateintentionCustomer`]: ({ body }) => {

@@ -1,13 +1,13 @@
+import { isYes } from '../fields'
+import { orderAsked } from '../orders/access'
 import { OrderStatus, type Order } from '../orders/order'
-import { fail, legacyFail, legacyOk, need, ok, originOf, type Call, type Fields, type Routes } from '../service'
+import { fail, legacyFail, legacyOk, need, ok, originOf, type Fields, type Routes } from '../service'
 import { needCustomer } from '../stores/customers'
 import { appliedTitles, ApplyStatus, invoiceDataOf, issuedInvoices, reissues, ReopenStatus } from '../stores/invoices'
 import { needOrder, orderById } from '../stores/orders'
 import { changeTitle, InvoiceType, titleFor, titleIn } from '../stores/titles'
 
 const LEAST_FOR_DEDICATED = 500
-
-const askedFor = ({ query }: Call) => needOrder(need(query, 'orderId').orderId)
 
 function hindranceOf({ status, isRefunding, invoiceApplyStatus }: Order): string | undefined {
   if (status === OrderStatus.unpaid || status >= OrderStatus.closed) return '当前订单状态不能申请开票'
@@ -17,7 +17,7 @@ function hindranceOf({ status, isRefunding, invoiceApplyStatus }: Order): string
 
 export const routes: Routes = {
   'GET /query/aftersale/orderinvoice/invoicing-foundation-verify': call => {
-    const errorMsg = hindranceOf(askedFor(call))
+    const errorMsg = hindranceOf(orderAsked(call))
     return ok({ success: !errorMsg, errorMsg })
   },
   'POST /usecase/aftersale/orderinvoice/apply-orderinvoice': ({ body, user }) => {
@@ -28,7 +28,7 @@ export const routes: Routes = {
     if (Number(invoiceType) === InvoiceType.dedicated && order.fee.actualAmount < LEAST_FOR_DEDICATED) return fail('订单金额不足，不能开具增值税专用发票')
 
     const title = titleIn(body as Fields, invoiceType)
-    if (isUpdate === 'true') changeTitle(titleFor(needCustomer(customerId), invoiceType), title, user!.name)
+    if (isYes(isUpdate)) changeTitle(titleFor(needCustomer(customerId), invoiceType), title, user!.name)
     appliedTitles.current.set(order.id, title)
     order.invoiceType = Number(invoiceType)
     order.invoiceApplyStatus = ApplyStatus.pending
@@ -36,11 +36,11 @@ export const routes: Routes = {
   },
 
   'GET /query/aftersale/orderinvoice/coustomer-invoice-apply-status': call => {
-    const auditStatus = askedFor(call).invoiceApplyStatus
+    const auditStatus = orderAsked(call).invoiceApplyStatus
     return ok({ auditStatus, reason: auditStatus === ApplyStatus.rejected ? '纳税人识别号与营业执照不一致' : null })
   },
   'GET /query/aftersale/orderinvoice/search-for-order-invoice': call => {
-    const order = askedFor(call)
+    const order = orderAsked(call)
     const isIssued = order.invoiceApplyStatus === ApplyStatus.issued
     const reissue = reissues.current.get(order.id)
     return ok({

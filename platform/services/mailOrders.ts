@@ -4,10 +4,10 @@ import { fail, need, ok, paged, Refusal, type Routes } from '../service'
 import { needAddress } from '../stores/addresses'
 import { areaById } from '../stores/areas'
 import { closeBill, PayType } from '../stores/bills'
-import { TIME } from '../stores/goods'
 import {
   addMailOrder, mailOrders, MailStatus, mailStatusNames, needOwn, reprints, reprintsIn, ReprintStatus, rowOf, setStatusOf, type MailOrder,
 } from '../stores/reprints'
+import { now } from '../times'
 
 /** Less within the warehouse's own province. */
 function postageTo(areaId: string): number {
@@ -45,7 +45,7 @@ export const routes: Routes = {
     if (mailOrders.current.some(mail => mail.id === id)) return fail('申请已提交，请勿重复提交')
     if (reprintIds.some(id => needOwn(reprints, user!, id).status !== ReprintStatus.approved)) return fail('所选出库单已申请邮寄')
     if (Number(actualAmount) !== postage) return fail('运费有误')
-    addMailOrder({ id, salesmanId: user!.id, createTime: dayjs().format(TIME), status: MailStatus.unpaid, reprintIds, to, postage })
+    addMailOrder({ id, salesmanId: user!.id, createTime: now(), status: MailStatus.unpaid, reprintIds, to, postage })
     return ok(id)
   },
   'POST /usecase/aftersale/replenishpostapplyorder/close': ({ body, user }) => {

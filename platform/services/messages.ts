@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { salesmen } from '../stores/salesmen'
 import { records } from '../records'
 import { need, page, paged, type Routes } from '../service'
+import { TIME } from '../times'
 
 interface Message {
   id: string
@@ -106,7 +107,7 @@ function timeOf(hoursAgo: number) {
   const at = dayjs().subtract(hoursAgo * 60, 'minute')
   const day = at.startOf('day')
   const isToday = dayjs().isSame(day, 'day')
-  return (isToday ? at : day.add(8, 'hour').add(at.diff(day) / 2)).format('YYYY-MM-DD HH:mm:ss')
+  return (isToday ? at : day.add(8, 'hour').add(at.diff(day) / 2)).format(TIME)
 }
 
 export const routes: Routes = {

@@ -1,3 +1,4 @@
+import { holdsWord } from '../fields'
 import { orderAsked, orderToChange } from '../orders/access'
 import { amountGuaranteed, detailOf, goodsOf, paidAt, payerOf, paymentsOf, summaryOf } from '../orders/answers'
 import { feeOf } from '../orders/fee'
@@ -18,8 +19,8 @@ function matches(order: Order, query: Fields) {
     is(query.buyerType, order.buyerType) &&
     is(query.orderType, order.orderType) &&
     (!query.CustomerId || query.CustomerId === order.customerId) &&
-    order.orderNo.includes(String(query.orderNo ?? '')) &&
-    needCustomer(order.customerId).name.includes(String(query.customerName ?? '')) &&
+    holdsWord(query.orderNo, order.orderNo) &&
+    holdsWord(query.customerName, needCustomer(order.customerId).name) &&
     isWithin(order.createTime, query.orderStartTime, query.orderEndTime) &&
     isWithin(paidAt(order), query.payStartTime, query.payEndTime)
   )

@@ -1,5 +1,6 @@
 import { hasLeft } from '../delivery/outboundBill'
 import { routeMap, traced, type Shipment } from '../delivery/parcels'
+import { isYes } from '../fields'
 import { OrderStatus, type Order } from '../orders/order'
 import { need, ok, originOf, page, type Fields, type Handler, type Routes } from '../service'
 import { addressOf, needCustomer } from '../stores/customers'
@@ -39,7 +40,7 @@ const envelopeOf = (mail?: MailOrder): Shipment | undefined =>
 export const routes: Routes = {
   'GET /query/aftersale/logistics/orderlogistics-business': tracing((id, query) => {
     const order = needOrder(id)
-    if (need(query, 'isInvoice').isInvoice === 'true') return order.invoiceApplyStatus === ApplyStatus.issued && { ...sentWith(order), waybill: `SF9${order.orderNo.slice(-12)}` }
+    if (isYes(need(query, 'isInvoice').isInvoice)) return order.invoiceApplyStatus === ApplyStatus.issued && { ...sentWith(order), waybill: `SF9${order.orderNo.slice(-12)}` }
     return hasLeft(order) && { ...sentWith(order), carrier: order.expressCompanyName, parcels: order.lines.length > 2 ? 2 : 1 }
   }),
   'GET /query/aftersale/logistics/paper-first-auth-logistics': tracing((id, query) => {

@@ -1,4 +1,4 @@
-import { textsOf } from '../fields'
+import { isYes, textsOf } from '../fields'
 import { fail, need, ok, paged, Refusal, type Fields, type Routes } from '../service'
 import { needAccount } from '../stores/accounts'
 import { areaById } from '../stores/areas'
@@ -153,8 +153,8 @@ const papersIn = (sent: Record<string, string>): Papers => ({
   customerSecondApparatusType: Number(sent.customerSecondApparatusType) || undefined,
   secondApparatusScopeList: scopeNames(sent.secondApparatusScopeList),
   secondApparatusNo: sent.secondApparatusNo,
-  isHasFood: sent.isHasFood === 'true',
+  isHasFood: isYes(sent.isHasFood),
   foodBusinessLincense: scopeNames(sent.foodBusinessLincense),
   foodBusinessLincenseNo: sent.foodBusinessLincenseNo,
-  isHasChineseMedicineDrink: sent.isHasChineseMedicineDrink === 'true',
+  isHasChineseMedicineDrink: isYes(sent.isHasChineseMedicineDrink),
 })

@@ -1,20 +1,19 @@
 import Big from 'big.js'
-import dayjs from 'dayjs'
 import { billOf, billPdf, deliveryLinesOf, hasLeft, SERVICE_CHARGE, summaryOf, TAX_PER_CENT } from '../delivery/outboundBill'
 import { holdsWord } from '../fields'
+import { orderAsked } from '../orders/access'
 import { total } from '../orders/lines'
 import { OrderType, type Order } from '../orders/order'
 import { fail, need, ok, originOf, paged, Refusal, type Call, type Fields, type Routes } from '../service'
 import { closeBill, PayType } from '../stores/bills'
-import { TIME } from '../stores/goods'
 import { invoiceDataOf, issuedInvoices } from '../stores/invoices'
 import { needOrder, ordersOf } from '../stores/orders'
 import { addReprint, isInvoiced, needOwn, reprints, ReprintStatus, rowOf, uniqueId, type Repricing } from '../stores/reprints'
+import { now } from '../times'
 
 const modeNames = ['', '按整单金额', '按品种单价', '按部分品种']
 const invoiceTypeNames = ['', '电子普通发票', '增值税专用发票']
 
-const orderAsked = ({ query }: Call) => needOrder(need(query, 'orderId').orderId)
 const reprintAsked = ({ query, user }: Call) => needOwn(reprints, user!, need(query, 'replenishPrintOutboundOrderId').replenishPrintOutboundOrderId)
 
 const isFound = ({ customerName, orderNo }: ReturnType<typeof summaryOf>, time: string, { condition, startTime = '', endTime = '9' }: Fields) =>
@@ -52,7 +51,7 @@ function apply({ body, user }: Call, withInvoice: boolean) {
 
   const repricing = withInvoice ? repricingIn(detail, order) : undefined
   const terms = repricing ? { status: ReprintStatus.unpaid, amount: total([repricing.diffAmount, SERVICE_CHARGE]) } : { status: ReprintStatus.pending, amount: 0 }
-  addReprint({ id, orderId: order.id, salesmanId: user!.id, applyTime: dayjs().format(TIME), repricing, ...terms })
+  addReprint({ id, orderId: order.id, salesmanId: user!.id, applyTime: now(), repricing, ...terms })
   return ok()
 }
 

@@ -3,7 +3,7 @@ import { hasChanged, priceCart, type Buyer, type PricedLine } from '../cart/pric
 import { deliveryTo, receiversOf } from '../cart/receiving'
 import { lineOf, type LineTerms } from '../orders/lines'
 import { OrderType } from '../orders/order'
-import { records } from '../records'
+import { longId, records } from '../records'
 import { need, ok, Refusal, type Fields, type Routes } from '../service'
 import { areaNameOf, customerById, needCustomer, qualificationTypeOf } from '../stores/customers'
 import { goodsById } from '../stores/goods'
@@ -17,7 +17,7 @@ function settle(buyer: Buyer, body: unknown) {
   const sent = Number(need(body, 'orderAmountSum').orderAmountSum)
   // After a shortage the app sends the platform's own figure back.
   if (sent !== preview && sent !== result.orderAmountSum) throw hasChanged()
-  const id = `78${String(settlements.current.size + 1).padStart(17, '0')}`
+  const id = longId(78, settlements.current.size + 1)
   settlements.current.set(id, undefined)
   return ok({ id, ...result })
 }

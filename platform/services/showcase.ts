@@ -1,3 +1,4 @@
+import { isYes } from '../fields'
 import { records } from '../records'
 import { anonymous, fail, need, ok, paged, type Routes } from '../service'
 
@@ -32,7 +33,7 @@ export const routes: Routes = {
     const { id, enabled } = need(body, 'id', 'enabled')
     const customer = customers.current.find(customer => customer.id === id)
     if (!customer) return fail('客户不存在')
-    customer.enabled = enabled === 'true'
+    customer.enabled = isYes(enabled)
     return ok()
   }),
   'POST /usecase/showcase/anonymous/close-customers': anonymous(({ body }) => {

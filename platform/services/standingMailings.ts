@@ -1,3 +1,4 @@
+import { holdsWord, isYes } from '../fields'
 import { fail, need, ok, paged, type Routes } from '../service'
 import { areaById } from '../stores/areas'
 import { areaNameOf, customersOf, needCustomer } from '../stores/customers'
@@ -21,7 +22,7 @@ function rowOf({ id, customerId, dataType, address }: StandingMailing) {
 /** The customers who are mailed the papers of each order. */
 export const routes: Routes = {
   'GET /query/person/customer/query-can-apply-paper-temp-first-auth-customer': ({ query, user }) => {
-    const found = customersOf(user!).filter(({ name, isEnable }) => isEnable && name.includes(String(query.customerName ?? '')))
+    const found = customersOf(user!).filter(({ name, isEnable }) => isEnable && holdsWord(query.customerName, name))
     const rows = found.map(customer => ({
       customerId: customer.id,
       customerName: customer.name,
@@ -54,7 +55,7 @@ export const routes: Routes = {
     return ok()
   },
   'POST /usecase/aftersale/paper-first-auth-manage/del-customer': ({ body, user }) => {
-    const isAll = need(body, 'isAll').isAll === 'true'
+    const isAll = isYes(need(body, 'isAll').isAll)
     const { ids = [] } = body as { ids?: string[] }
     const gone = mailingsOf(user!).filter(({ id }) => isAll || ids.includes(id))
     if (!gone.length) return fail('请选择要删除的客户')

@@ -1,3 +1,4 @@
+import { isYes } from '../fields'
 import { need, ok, paged, type Call, type Fields, type Routes } from '../service'
 import { areaNameOf, chainOf, customerById, needCustomer, type Customer } from '../stores/customers'
 import { ordersOf } from '../stores/orders'
@@ -52,7 +53,7 @@ export const routes: Routes = {
   'POST /usecase/aftersale/orderinvoice/set-coustomer-orderinvoiceinfo': ({ body, user }) => {
     const { customerId, invoiceType, isUpdate } = need(body, 'customerId', 'companyName', 'invoiceType', 'isUpdate')
     const kept = titleFor(needCustomer(customerId), invoiceType)
-    if (isUpdate === 'true') changeTitle(kept, titleIn(body as Fields, invoiceType), user!.name)
+    if (isYes(isUpdate)) changeTitle(kept, titleIn(body as Fields, invoiceType), user!.name)
     return ok()
   },
 }

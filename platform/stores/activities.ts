@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
-import { records } from '../records'
-import { goodsNamed, TIME, type Goods } from './goods'
+import { longId, records } from '../records'
+import { TIME } from '../times'
+import { goodsNamed, type Goods } from './goods'
 
 export const kind = { special: 1, moneyOff: 2, gift: 3, rebate: 4, flash: 5, expiry: 6, tradeIn: 7, group: 8, trial: 9 } as const
 
@@ -42,7 +43,7 @@ type Draft = [name: string, activityType: number, discountType: number, goods: s
 
 const give = (name: string, count: number, price = 0) => ({ commodityId: goodsNamed(name).id, count, price })
 const coupon = (discountAmount: number, count: number) => ({
-  couponId: `76${String(discountAmount).padStart(17, '0')}`, couponName: `${discountAmount}元通用券`, discountAmount, count,
+  couponId: longId(76, discountAmount), couponName: `${discountAmount}元通用券`, discountAmount, count,
 })
 const off = (limit: number, reduce: number, preferentialType: 1 | 2 = 1): Tier => ({ limit, reduce, preferentialType })
 const endsIn = (minutes: number) => ({ endTime: dayjs().add(minutes, 'minute').format(TIME), isDisplayCountdown: true })
@@ -83,8 +84,8 @@ const drafts = (): Draft[] => [
 
 export const activities = records(() =>
   drafts().map(([name, activityType, discountType, names, more], place): Activity => ({
-    id: `74${String(place + 1).padStart(17, '0')}`,
-    subActivityId: `75${String(place + 1).padStart(17, '0')}`,
+    id: longId(74, place + 1),
+    subActivityId: longId(75, place + 1),
     name,
     activityType,
     discountType,

@@ -1,4 +1,4 @@
-import { records } from '../records'
+import { longId, records } from '../records'
 import { Refusal } from '../service'
 import { areaNamed } from './areas'
 import { salesmanNamed, type Salesman } from './salesmen'
@@ -17,7 +17,7 @@ export interface Address {
 }
 
 let made = 100
-export const newAddressId = (number = ++made) => `92${String(number).padStart(17, '0')}`
+export const newAddressId = (number = ++made) => longId(92, number)
 
 export const addresses = records(() => {
   const { id: salesmanId, name, phone } = salesmanNamed('李晓梅')

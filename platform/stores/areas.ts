@@ -1,3 +1,5 @@
+import { longId } from '../records'
+
 /** A province, a city or a district. Areas never change, so a reset has nothing to put back. */
 export interface Area {
   id: string
@@ -28,7 +30,7 @@ const MAP = `
 
 const names = new Map([...MAP.matchAll(/(\d+)(\S+)/g)].map(([, code = '', name = '']) => [code, name]))
 /** An id is no code: a form that sends the one for the other is refused. */
-const idOf = (code: string) => `63${code.padStart(17, '0')}`
+const idOf = (code: string) => longId(63, code)
 
 export const areas: Area[] = [...names].map(([code, name]) => {
   const [province = '', city = '', county = ''] = [2, 4, 6].map(digits => (digits <= code.length ? names.get(code.slice(0, digits)) : ''))

@@ -1,3 +1,5 @@
+import { longId } from '../records'
+
 /** A shelf of the catalogue. Goods stand on the lowest level. */
 export interface Category {
   id: string
@@ -20,7 +22,7 @@ const shelves: Record<string, Record<string, string[]>> = {
 }
 
 let count = 0
-const node = (name: string, children: Category[] = []): Category => ({ id: `71${String(++count).padStart(17, '0')}`, name, children })
+const node = (name: string, children: Category[] = []): Category => ({ id: longId(71, ++count), name, children })
 
 export const categories: Category[] = Object.entries(shelves).map(([first, seconds]) =>
   node(first, Object.entries(seconds).map(([second, thirds]) => node(second, thirds.map(third => node(third))))),

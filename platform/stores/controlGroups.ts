@@ -1,4 +1,4 @@
-import { records } from '../records'
+import { longId, records } from '../records'
 import { areaNamed } from './areas'
 import { customerId } from './customers'
 
@@ -28,7 +28,7 @@ const seeds: [string, string, number[]][] = [
 
 export const controlGroups = records(() =>
   seeds.map(([name, district, members], place): ControlGroup => ({
-    id: `86${String(place + 1).padStart(17, '0')}`,
+    id: longId(86, place + 1),
     name,
     address: district && areaNamed(district).fullName,
     customerIds: members.map(customerId),

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
-import { records } from '../records'
+import { longId, records } from '../records'
 import { Refusal } from '../service'
+import { inDays, now } from '../times'
 import { areaNamed, type Area } from './areas'
 import { oversees, salesmanById, salesmanNamed, type Salesman } from './salesmen'
 
@@ -75,11 +76,10 @@ export interface Customer {
 
 export const allScopes = ['中成药', '化学药制剂', '抗生素制剂', '生化药品', '中药饮片', '二类医疗器械', '保健食品']
 
-const inDays = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
-const daysAgo = (days: number) => `${inDays(-days)} 09:30:00`
+const morningAgo = (days: number) => `${inDays(-days)} 09:30:00`
 
 /** The id of the seed with that number. */
-export const customerId = (number: number) => `82${String(number).padStart(17, '0')}`
+export const customerId = (number: number) => longId(82, number)
 
 const isPublic = (type: number) => [2, 4, 64].includes(type)
 const isMedical = (type: number) => [1, 2, 4, 32, 64].includes(type)
@@ -113,7 +113,7 @@ function seedsBySalesman(): Record<string, Seed[]> {
       ['仁济大药房（人民路店）', '连锁药店', '上城区', { ...ofRenji, alias: '仁济人民路店', permitDaysLeft: 15 }],
       ['南湖街道卫生院', '卫生院', '余杭区', { lastOrderTime: undefined }],
       ['城东社区卫生服务站', '卫生室/卫生站', '上城区', { digestionManagerId, wholesalerId, isOverallPlanning: true }],
-      ['益民大药房', '单体药店', '西湖区', { wholesalerId, lastOrderTime: daysAgo(30) }],
+      ['益民大药房', '单体药店', '西湖区', { wholesalerId, lastOrderTime: morningAgo(30) }],
       ['和平里中医诊所', '诊所', '西湖区', { scopes: ['中成药', '中药饮片'] }],
       ['惠民诊所', '诊所', '余杭区', { wholesalerId, isOverallPlanning: true }],
       ['仁济连锁总部', '连锁总部', '上城区'],
@@ -124,11 +124,11 @@ function seedsBySalesman(): Record<string, Seed[]> {
       ['春晖门诊部', '诊所', '西湖区', { ...notSubmitted, isTemporary: true }],
       ['安康大药房', '单体药店', '上城区', unpassed(FirstOrderStatus.failed)],
       ['博爱口腔诊所', '诊所', '余杭区', unpassed(FirstOrderStatus.underReview)],
-      ['济世堂药店', '单体药店', '西湖区', { permitDaysLeft: -12, wholesalerId, lastOrderTime: daysAgo(75) }],
+      ['济世堂药店', '单体药店', '西湖区', { permitDaysLeft: -12, wholesalerId, lastOrderTime: morningAgo(75) }],
       ['康宁诊所（中医科）', '诊所', '西湖区', { mainStoreId: customerId(1) }],
-      ['老街便民药店', '单体药店', '上城区', { isEnable: false, permitDaysLeft: -250, lastOrderTime: daysAgo(260) }],
+      ['老街便民药店', '单体药店', '上城区', { isEnable: false, permitDaysLeft: -250, lastOrderTime: morningAgo(260) }],
       ['杭州明德医院', '民营医院', '余杭区', { wholesalerId }],
-      ['余杭区第三人民医院', '公立医院', '余杭区', { lastOrderTime: daysAgo(120) }],
+      ['余杭区第三人民医院', '公立医院', '余杭区', { lastOrderTime: morningAgo(120) }],
       ['百姓缘大药房（学院路店）', '连锁药店', '西湖区', { alias: '百姓缘学院路店', franchiseNature: 1 }],
       ['青山村卫生室', '卫生室/卫生站', '余杭区', { ...notSubmitted, isTemporary: true, lastOrderTime: undefined }],
       ...several('德心堂药店 永泰诊所 福康药店 杏林中医诊所 瑞丰药店 金桥诊所 天和药店 朝晖诊所 长青药店', '西湖区'),
@@ -175,8 +175,8 @@ function numbered(number: number, { permitDaysLeft = 400 + number, ...particular
     isFirstAuthStatus: true,
     licences: [],
     scopes: [...allScopes],
-    createTime: daysAgo(300 + number),
-    lastOrderTime: daysAgo(number),
+    createTime: morningAgo(300 + number),
+    lastOrderTime: morningAgo(number),
     isCore: true,
     isOverallPlanning: false,
     ...particulars,
@@ -195,7 +195,7 @@ export const customers = records(() =>
 
 /** A newly registered customer: without documents and orders, unless the particulars say otherwise. */
 export function addCustomer(particulars: NewCustomer): Customer {
-  const fresh = { ...notSubmitted, createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'), lastOrderTime: undefined }
+  const fresh = { ...notSubmitted, createTime: now(), lastOrderTime: undefined }
   const customer = numbered(1000 + customers.current.length, { ...fresh, ...particulars })
   customers.current.unshift(customer)
   return customer

@@ -1,3 +1,5 @@
+import { longId } from '../records'
+
 /** A part of the organisation: a region, a province, an area, or an office at the headquarters. */
 export interface Department {
   id: string
@@ -24,7 +26,7 @@ export const departments: Department[] = []
 
 function plant(tree: Tree, parentId?: string) {
   for (const [name, children] of Object.entries(tree)) {
-    const id = `64${String(departments.length + 1).padStart(17, '0')}`
+    const id = longId(64, departments.length + 1)
     departments.push({ id, name, parentId })
     plant(children, id)
   }

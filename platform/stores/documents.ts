@@ -1,6 +1,7 @@
 import Big from 'big.js'
 import dayjs from 'dayjs'
-import { records } from '../records'
+import { longId, records } from '../records'
+import { TIME } from '../times'
 import { areaNamed } from './areas'
 import { addBill, closeBill, PaidBy, PayType, type Payment } from './bills'
 import { customerId } from './customers'
@@ -67,9 +68,9 @@ type Draft = Pick<Application, 'customerId' | 'applyType' | 'commodityIds'> & Pa
 
 function numbered(number: number, draft: Draft, made = dayjs()): Application {
   const application: Application = {
-    id: `88${String(number).padStart(17, '0')}`,
+    id: longId(88, number),
     applyNumber: `LS${made.format('YYYYMMDD')}${String(number).padStart(4, '0')}`,
-    time: made.format('YYYY-MM-DD HH:mm:ss'),
+    time: made.format(TIME),
     handleStatus: HandleStatus.waiting,
     ...feeOf(draft.applyType, draft.commodityIds.length),
     ...draft,

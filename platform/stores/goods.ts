@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
-import { records } from '../records'
+import { longId, records } from '../records'
+import { DAY, TIME } from '../times'
 import { categoryNamed } from './categories'
 
 /** What a customer's licence must name for him to buy the goods. */
@@ -64,8 +65,6 @@ export interface Goods {
   /** Special drugs go by intention order, under caps for the day and the month. */
   caps?: { dayLimitBuyCount: number; dayBuyedCount: number; monthLimitBuyCount: number; monthBuyedCount: number }
 }
-
-export const TIME = 'YYYY-MM-DD HH:mm:ss'
 
 const makers: [brand: string, maker: string, origin: string][] = [
   ['青禾', '青禾制药股份有限公司', '四川成都'],
@@ -190,7 +189,7 @@ const shelves = (): Shelf[] => [
 ]
 
 function make([name, specifications, price, retailPrice, more]: Row, [category, businessScope]: Shelf, number: number): Goods {
-  const id = `72${String(number).padStart(17, '0')}`
+  const id = longId(72, number)
   const brand = businessScope === '医疗器械' ? makers.length - 1 : number % (makers.length - 1)
   const [brandName, manufacturerName, origin] = makers[brand]!
   const isInsured = (more?.healthCareType ?? 1) > 1
@@ -199,7 +198,7 @@ function make([name, specifications, price, retailPrice, more]: Row, [category, 
     id, name, specifications, price, retailPrice, brandName, manufacturerName, origin, businessScope,
     logo: `/goods-pictures/${id}.svg`,
     unit: '盒',
-    brandId: `73${String(brand + 1).padStart(17, '0')}`,
+    brandId: longId(73, brand + 1),
     approvalNumber: `国药准字${businessScope === '中成药' ? 'Z' : 'H'}2099${code}`,
     barCodes: `690000000${code}`,
     categoryId: category && categoryNamed(category).id,
@@ -213,7 +212,7 @@ function make([name, specifications, price, retailPrice, more]: Row, [category, 
     maxNumber: null,
     packageQuantity: [60, 100, 120, 200][number % 4]!,
     manufactureTime: dayjs().subtract(60 + number, 'day').format('YYYY-MM-DD 00:00:00'),
-    expiryDate: dayjs().add(14 + (number % 12), 'month').endOf('month').format('YYYY-MM-DD'),
+    expiryDate: dayjs().add(14 + (number % 12), 'month').endOf('month').format(DAY),
     isPutaway: true, isValid: true, isNewProduct: false,
     isPurchaseRequired: false, notPurchaseAvailableBuy: false, isHeldByOther: false,
     healthCareType: 1,

@@ -3,17 +3,16 @@ import { feeOf, type Fee } from '../orders/fee'
 import { total, type OrderLine } from '../orders/lines'
 import { BuyerType, OrderStatus, OrderType, type Order, type Refund } from '../orders/order'
 import { orderId, seeds, type Seed } from '../orders/seeds'
-import { records } from '../records'
+import { longId, records } from '../records'
 import { Refusal } from '../service'
+import { now, TIME } from '../times'
 import { addBill, closeBill, findBill, PaidBy, PayType, type BillTerms, type Payment } from './bills'
 import { areaNameOf, customerNamed, customersOf, needCustomer } from './customers'
-import { takeStock, TIME } from './goods'
+import { takeStock } from './goods'
 import { salesmanNamed, type Salesman } from './salesmen'
 
 /** What is not said follows from the customer and the lines. */
 export type NewOrder = Pick<Order, 'customerId' | 'salesmanId' | 'lines'> & Partial<Omit<Order, 'fee'>> & { fee?: Partial<Fee>; bill?: Partial<BillTerms> }
-
-const now = () => dayjs().format(TIME)
 
 /** Both in the order in which they came. */
 export const orders = records((): Order[] => [])
@@ -70,7 +69,7 @@ export function closeOrder(order: Order) {
 /** Of the whole order, unless the particulars say otherwise. */
 export function addRefund(order: Order, particulars: Partial<Refund> = {}): Refund {
   const refund: Refund = {
-    id: `83${String(refunds.current.length + 1).padStart(17, '0')}`,
+    id: longId(83, refunds.current.length + 1),
     orderId: order.id,
     createTime: now(),
     status: '退款中',
@@ -125,7 +124,7 @@ function keep({ lines, fee, ...draft }: NewOrder): Order {
     status: OrderStatus.unpaid,
     orderType: OrderType.normal,
     orderSource: 1,
-    lines: lines.map((line, place) => ({ ...line, id: `85${String(number * 1_000 + place).padStart(17, '0')}` })),
+    lines: lines.map((line, place) => ({ ...line, id: longId(85, number * 1_000 + place) })),
     fee: feeOf(lines, buyerType === BuyerType.salesman, fee),
     orderPayType: 0,
     payments: [],

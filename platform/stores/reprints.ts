@@ -1,11 +1,11 @@
 import dayjs from 'dayjs'
 import { summaryOf } from '../delivery/outboundBill'
 import { orderId } from '../orders/seeds'
-import { records } from '../records'
+import { longId, records } from '../records'
 import { Refusal } from '../service'
+import { TIME } from '../times'
 import { addresses, type Address } from './addresses'
 import { addBill, PaidBy, PayType } from './bills'
-import { TIME } from './goods'
 import { needOrder } from './orders'
 import { salesmanNamed, type Salesman } from './salesmen'
 
@@ -56,7 +56,7 @@ export const reprints = records((): Reprint[] => [])
 export const mailOrders = records((): MailOrder[] => [])
 
 let handedOut = 100
-export const uniqueId = (number = ++handedOut) => `91${String(number).padStart(17, '0')}`
+export const uniqueId = (number = ++handedOut) => longId(91, number)
 
 /** One that is paid waits for its review. */
 export function addReprint(reprint: Reprint) {

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import type { PostName } from '../../src/core/session/roles'
-import { records } from '../records'
+import { longId, records } from '../records'
+import { now } from '../times'
 import type { Customer, NewCustomer } from './customers'
 import { salesmanById, salesmen, type Salesman } from './salesmen'
 
@@ -110,8 +110,6 @@ export type Request<K extends Kind = Kind> = {
 export const requests = records((): Request[] => [])
 const filed = records(() => ({ count: 0 }))
 
-export const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
-
 /** Who decides, in turn, on a request of somebody in that post. */
 const superiors: Partial<Record<string, PostName[]>> = {
   推广经理: ['片区经理', '省区经理'],
@@ -127,7 +125,7 @@ export function fileRequest<K extends Kind>(kind: K, applicant: Salesman, about:
   // What a customer asks for himself, his salesman sees first.
   const approvers = [...('isByCustomer' in about && about.isByCustomer ? [applicant] : []), ...posts.map(holderOf)]
   const request = {
-    id: `84${String(1_000 + ++filed.current.count).padStart(17, '0')}`,
+    id: longId(84, 1_000 + ++filed.current.count),
     kind,
     applicantId: applicant.id,
     case: about,

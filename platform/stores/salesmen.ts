@@ -1,7 +1,7 @@
-import dayjs from 'dayjs'
 import { EmployeePost, type PostName } from '../../src/core/session/roles'
 import { records } from '../records'
 import { Refusal } from '../service'
+import { daysAgo, inDays } from '../times'
 import { departmentById, departmentNamed, isWithin, pathTo } from './departments'
 
 /** One of the platform's field staff. */
@@ -38,8 +38,6 @@ export interface Salesman {
 
 export const DEMO_PASSWORD = 'abc12345'
 export const DEMO_SMS_CODE = '123456'
-
-const daysAgo = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD HH:mm:ss')
 
 type Seed = [postName: PostName, name: string, department: string, particulars?: Partial<Salesman>]
 
@@ -119,7 +117,7 @@ export const salesmen = records(() =>
 
 /** Opens an account. */
 export function addSalesman(particulars: NewSalesman): Salesman {
-  const salesman = numbered(salesmen.current.length + 1, { inTime: daysAgo(0).slice(0, 10), ...particulars })
+  const salesman = numbered(salesmen.current.length + 1, { inTime: inDays(0), ...particulars })
   salesmen.current.push(salesman)
   return salesman
 }

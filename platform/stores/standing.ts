@@ -1,7 +1,8 @@
 import dayjs from 'dayjs'
 import { records } from '../records'
+import { TIME } from '../times'
 import { customerById } from './customers'
-import { goodsNamed, TIME, type BusinessScope, type Goods } from './goods'
+import { goodsNamed, type BusinessScope, type Goods } from './goods'
 
 /** A licence names medical devices with their class. Materials need no licence. */
 function isLicensed(customerId: string, scope?: BusinessScope) {

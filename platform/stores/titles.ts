@@ -1,8 +1,7 @@
-import dayjs from 'dayjs'
 import { records } from '../records'
 import type { Fields } from '../service'
+import { now } from '../times'
 import { addressOf, customerId, salesmanOfCustomer, type Customer } from './customers'
-import { TIME } from './goods'
 
 export const InvoiceType = { none: 0, plain: 1, dedicated: 2, paper: 3 } as const
 export const invoiceTypeNames = ['暂不开票', '普通发票', '增值税专用发票', '纸质普通发票']
@@ -59,5 +58,5 @@ export function changeTitle(kept: KeptTitle, title: Title, operationName: string
   if (titleFields.every(field => title[field] === kept.title[field])) return
   kept.title = title
   kept.audit = { auditStatus: TitleAudit.pending }
-  kept.changes.unshift({ ...title, createTime: dayjs().format(TIME), operationName })
+  kept.changes.unshift({ ...title, createTime: now(), operationName })
 }
