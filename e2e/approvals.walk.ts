@@ -2,12 +2,12 @@ import { expect } from 'vitest'
 import { customerNamed } from '../platform/stores/customers'
 import { departmentNamed } from '../platform/stores/departments'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
-import { APPROVER, cardWith, DECIDES, openList, openPicker } from './approving'
+import { APPROVER, DECIDES, openList, openPicker } from './approving'
 import { walk, type Phone } from './walk'
 
 const REGISTRATION = `${DECIDES}/registration-customers-audit`
 
-const passButton = (phone: Phone, text: string) => cardWith(phone, text).getByRole('button', { name: '通过审批' })
+const passButton = (phone: Phone, text: string) => phone.card(text).getByRole('button', { name: '通过审批' })
 
 walk('a card passes its request once, the others all stay, and the picker counts anew', async ({ phone, platform }) => {
   const { page, top } = phone
@@ -120,7 +120,7 @@ walk("a customer's chain tab leads to his requests on a phone that never chose a
   await page.evaluate(Id => window._go('CustomerInfo', { Id, IsChain: true }), customerNamed('瑞丰药店').id)
   await phone.button('查看详情').tap()
   await top.getByText('共2条').waitFor()
-  await cardWith(phone, '瑞丰药店').first().getByRole('heading').tap()
+  await phone.card('瑞丰药店').first().getByRole('heading').tap()
   await phone.button('通过审批', topInFrame).waitFor()
   expect(await page.locator('#newFrameWrap_id').getAttribute('src')).toMatch(/ChainStoreBindDetails\?id=\d+&approvaled=false$/)
   await phone.button('通过审批', topInFrame).tap()

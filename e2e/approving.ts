@@ -3,8 +3,6 @@ import type { Phone } from './phone'
 export const APPROVER = '13800000003'
 export const DECIDES = '/usecase/person/processaudit'
 
-export const cardWith = ({ top }: Pick<Phone, 'top'>, text: string) => top.getByRole('article').filter({ hasText: text })
-
 export async function openPicker({ page, top }: Pick<Phone, 'page' | 'top'>) {
   await page.evaluate(() => window._go('MyApprovalPick'))
   await top.getByText('客户注册审批').waitFor()
@@ -19,6 +17,6 @@ export async function openList(phone: Phone, kind: string) {
 }
 
 export async function openRequest(phone: Phone, text: string) {
-  await cardWith(phone, text).getByRole('heading').tap()
+  await phone.card(text).getByRole('heading').tap()
   await phone.top.getByText('审批流程').waitFor()
 }

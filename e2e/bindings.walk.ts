@@ -48,7 +48,7 @@ walk('a branch leaves the tree when the answer to its unbinding is lost, and the
   const [headOffice, lost, late] = ['仁济连锁总部', '仁济大药房（文三路店）', '仁济大药房（江城路店）']
   const unbind = async (name: string) => {
     await button(`解绑${name}`).tap()
-    await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).tap()
+    await phone.answer('确定')
   }
   await phone.login()
   await page.evaluate(Id => window._go('CustomerInfo', { Id, IsChain: true }), idOf(headOffice))
@@ -77,7 +77,7 @@ walk('in the sub-app a store joins a head office, also after a reload, and can�
   await phone.button('门店连锁').tap()
   await top.getByRole('searchbox').fill('学院路')
   await button('搜索').tap()
-  await page.frameLocator('#newFrameWrap_id').getByText('客户名称至少输入四个字！').waitFor()
+  await phone.frame.getByText('客户名称至少输入四个字！').waitFor()
   await top.getByRole('searchbox').fill('学院路店')
   await button('搜索').tap()
   await button(/学院路店/).tap()
@@ -121,7 +121,7 @@ walk('a store is applied for at a commercial company, and a bound one is let go'
   await tab.tap()
   await button('查看更多').tap()
   await button('解绑', top.getByRole('listitem').filter({ hasText: '济世堂药店' })).tap()
-  await page.getByRole('alertdialog').getByRole('button', { name: '确认' }).tap()
+  await phone.answer('确认')
   await top.getByRole('tab', { name: '基本信息', selected: true }).waitFor()
   expect(await tab.count()).toBe(0)
 })
@@ -136,7 +136,7 @@ walk('customers ticked for a digestion manager before and after a search are bou
   await button('搜索').tap()
   await top.getByRole('checkbox', { name: /月湖诊所/ }).check()
   await button('确定绑定').tap()
-  await page.getByRole('alertdialog').getByRole('button', { name: '确认' }).tap()
+  await phone.answer('确认')
   await top.getByText('申请成功').waitFor()
   expect(await platform.requests('/usecase/person/digestionmanager/bind')).toMatchObject([
     { body: { salesmanId: id, customerIds: [idOf('南湖街道卫生院'), idOf('月湖诊所')] } },

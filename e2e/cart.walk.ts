@@ -20,10 +20,8 @@ async function openCart({ page, top, login }: Phone, customerId: string) {
   await top.getByText('已经到底啦~').waitFor()
 }
 
-const button = ({ top }: Phone, name: string | RegExp) => top.getByRole('button', { name, exact: true })
-const lineOf = ({ top }: Phone, name: string) => top.getByRole('article').filter({ hasText: name })
 const inDialog = ({ page }: Phone, name: string) => page.locator('[role=dialog], [role=alertdialog]').getByRole('button', { name, exact: true })
-const settle = (phone: Phone) => button(phone, /^结算/).tap()
+const settle = (phone: Phone) => phone.button(/^结算/).tap()
 
 /** A chain's branch, from its cart to the confirmation, where it is asked which store is invoiced. */
 async function confirmForBranch(phone: Phone) {
@@ -46,34 +44,34 @@ walk('a gift at 0.01 is told, claimed and ordered once, and the cart below is em
   expect((await platform.requests(SETTLEMENT))[0]?.body).toMatchObject({ orderAmountSum: '350.06', clientType: '0', activities: [{ freebies: [{ count: '6' }] }] })
 
   await top.getByText('顺丰速运').waitFor()
-  await button(phone, /^发票/).filter({ hasNotText: '请选择' }).waitFor()
+  await phone.button(/^发票/).filter({ hasNotText: '请选择' }).waitFor()
   await platform.fault({ path: SUBMIT, status: 502 })
-  await button(phone, '去支付').tap()
+  await phone.button('去支付').tap()
   await inDialog(phone, '去支付').tap()
   await page.getByText('连接失败，请检查你的网络设置。').waitFor()
 
   await platform.fault({ path: SUBMIT, delay: 500 })
   await top.getByRole('dialog').waitFor({ state: 'detached' })
-  await phone.tapTwice(button(phone, '去支付'))
+  await phone.tapTwice(phone.button('去支付'))
   for (const isFirst of [true, false]) {
     await phone.topInFrame.getByText('362.06').waitFor()
     await phone.topInFrame.getByRole('button', { name: '返回' }).tap()
-    await page.locator('#newFrameWrap_id').waitFor({ state: 'detached' })
-    if (isFirst) await button(phone, '去支付').tap()
+    await phone.frameIsGone()
+    if (isFirst) await phone.button('去支付').tap()
   }
   expect(await platform.requests(SUBMIT)).toHaveLength(2)
   await platform.fault({ path: CART, status: 502 })
   await page.goBack()
-  await button(phone, '结算(0)').waitFor()
+  await phone.button('结算(0)').waitFor()
   await top.getByRole('button', { name: /重试/ }).tap()
   await top.getByText('购物车空空如也～').waitFor()
 })
 
 walk('a quantity changes by one request at a time, and stays when it is refused', async ({ phone, platform }) => {
   await openCart(phone, WITH_GIFT)
-  const quantity = button(phone, '数量')
+  const quantity = phone.button('数量')
   await platform.fault({ path: QUANTITY, code: 10_001, msg: '该商品库存不足', delay: 400 })
-  await phone.tapTwice(button(phone, '增加'))
+  await phone.tapTwice(phone.button('增加'))
   await phone.page.getByText('该商品库存不足').waitFor()
   expect([await quantity.textContent(), (await platform.requests(QUANTITY)).length]).toEqual(['14', 1])
 
@@ -91,7 +89,7 @@ walk('exchange goods are taken by a new quantity, not by a single tick', async (
   const claimed = async () => {
     await settle(phone)
     await phone.top.getByText('应付金额').waitFor()
-    await button(phone, '返回').tap()
+    await phone.button('返回').tap()
     return ((await platform.requests(SETTLEMENT)).at(-1)?.body as { activities: unknown[] }).activities.length
   }
   const all = await claimed()
@@ -100,17 +98,17 @@ walk('exchange goods are taken by a new quantity, not by a single tick', async (
   expect(await claimed()).toBe(all - 1)
 
   // A tap would scroll the button into the middle, sideways too, which swipes its row open.
-  await lineOf(phone, '健胃消食片').getByRole('button', { name: '增加' }).dispatchEvent('click')
+  await phone.card('健胃消食片').getByRole('button', { name: '增加' }).dispatchEvent('click')
   await phone.top.getByText('小计：¥96.00').waitFor()
   expect(await claimed()).toBe(all)
 })
 
 walk('the end of a flash sale in edit mode marks nothing for deletion, and a failed load loses no line', async ({ phone, platform }) => {
   const { page, top } = phone
-  const remove = button(phone, '删除').last()
+  const remove = phone.button('删除').last()
   await page.clock.install()
   await openCart(phone, EVERYTHING)
-  await button(phone, '编辑').tap()
+  await phone.button('编辑').tap()
   await top.getByLabel('咽炎片').check()
   await top.getByLabel('柴黄片').check()
   await page.clock.fastForward('46:00')
@@ -123,14 +121,14 @@ walk('the end of a flash sale in edit mode marks nothing for deletion, and a fai
   await platform.fault({ path: CART, status: 500 })
   await remove.tap()
   await page.getByText('连接失败，请检查你的网络设置。').waitFor()
-  expect([await lineOf(phone, '柴黄片').count(), await lineOf(phone, '咽炎片').count()]).toEqual([0, 1])
+  expect([await phone.card('柴黄片').count(), await phone.card('咽炎片').count()]).toEqual([0, 1])
 })
 
 walk('goods added by "去凑单" lie in the cart after the back key, and are in the total', async ({ phone }) => {
   const { page, top } = phone
   await openCart(phone, WITH_GIFT)
-  await button(phone, /去凑单/).tap()
-  const card = top.getByRole('article').filter({ hasText: '感冒灵颗粒' })
+  await phone.button(/去凑单/).tap()
+  const card = phone.card('感冒灵颗粒')
   await card.getByRole('button', { name: '增加' }).tap()
   await card.getByRole('button', { name: '数量' }).waitFor()
   await page.goBack()
@@ -143,15 +141,15 @@ walk('another store is priced with its own delivery, and "去支付" waits for t
   await confirmForBranch(phone)
   await top.getByText('￥311.8').waitFor()
   await platform.fault({ path: RECOMPUTE, status: 500 }, { path: RECOMPUTE, delay: 1_000 })
-  await button(phone, '切换收货信息').tap()
+  await phone.button('切换收货信息').tap()
   await phone.page.getByText('连接失败，请检查你的网络设置。').waitFor()
   await top.getByRole('heading', { name: '文三路店' }).waitFor()
 
-  await button(phone, '切换收货信息').tap()
-  expect(await button(phone, '去支付').isDisabled()).toBe(true)
+  await phone.button('切换收货信息').tap()
+  expect(await phone.button('去支付').isDisabled()).toBe(true)
   await top.getByText('￥322').waitFor()
   await top.getByText('顺丰速运').waitFor()
-  await button(phone, '去支付').tap()
+  await phone.button('去支付').tap()
   await inDialog(phone, '去支付').tap()
   await phone.topInFrame.getByText('322.00').waitFor()
   const [[, recomputed], [submitted]] = await Promise.all([platform.requests(RECOMPUTE), platform.requests(SUBMIT)])
@@ -194,10 +192,10 @@ walk('the cart of materials is settled on its own path, and an intention order i
   const params = { order: (await answer.json()).data, orderAmountSum: 350.06, customerId: WITH_GIFT, isJm: true }
   await page.evaluate(params => window._go('ConfirmOrder', params), params)
   await top.getByText('拟采金额').waitFor()
-  await button(phone, /^发票/).filter({ hasNotText: '请选择' }).waitFor()
-  await button(phone, '确认订单').tap()
+  await phone.button(/^发票/).filter({ hasNotText: '请选择' }).waitFor()
+  await phone.button('确认订单').tap()
   const [submitted] = await Promise.all([page.waitForResponse(`**${SUBMIT}`), inDialog(phone, '确认订单').tap()])
   expect((await submitted.json()).success).toBe(true)
-  await button(phone, /^发票/).and(top.locator(':enabled')).waitFor({ state: 'detached' })
+  await phone.button(/^发票/).and(top.locator(':enabled')).waitFor({ state: 'detached' })
   expect(await page.locator('#newFrameWrap_id').count()).toBe(0)
 })

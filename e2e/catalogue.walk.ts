@@ -33,7 +33,7 @@ walk('for a customer the empty first category is passed over, the bubble counts,
   await page.evaluate(params => window._go('Category', params), { customerId: CLINIC })
   await page.getByText('当前分类暂无商品').waitFor()
   await tab(phone, '感冒呼吸').tap()
-  const card = top.getByRole('article').filter({ hasText: '抗病毒口服液' })
+  const card = phone.card('抗病毒口服液')
   await card.getByLabel('增加').tap()
   await top.getByLabel('购物车').getByText('1').waitFor()
   expect((await platform.requests(CLINIC_GOODS)).at(-1)!.query).toMatchObject({ CustomerId: CLINIC, IsInBusinessScope: 'true' })

@@ -39,7 +39,7 @@ walk('a search in accounts marks its hits there, and a name from the filter is s
 
 walk('a customer is closed once, and his card is grey where the list was left', async ({ phone, platform }) => {
   const { page, top, button } = phone
-  const card = top.getByRole('article').filter({ hasText: '金桥诊所' })
+  const card = phone.card('金桥诊所')
   await openCustomers(phone)
   await expect.poll(async () => {
     await top.getByRole('article').last().scrollIntoViewIfNeeded()
@@ -64,7 +64,7 @@ walk('a customer is closed once, and his card is grey where the list was left', 
 
 walk('customers ticked in two searches are closed together, and one of them is enabled again', async ({ phone, platform }) => {
   const { page, top, button } = phone
-  const sure = () => page.getByRole('alertdialog').getByRole('button', { name: '确定' }).tap()
+  const sure = () => phone.answer('确定')
   const tick = async (name: string) => {
     await top.getByRole('searchbox').fill(name)
     await button('搜索').tap()
@@ -158,6 +158,6 @@ walk('customers for overall planning are ticked in the list and in a search, and
 
   const row = top.getByRole('listitem').filter({ hasText: '康宁诊所' })
   await row.getByRole('button', { name: '移除' }).tap()
-  await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).tap()
+  await phone.answer('确定')
   await row.waitFor({ state: 'detached' })
 })

@@ -11,9 +11,8 @@ const MAIL = '/usecase/aftersale/replenishpostapplyorder/create'
 const CANCEL_MAIL = '/usecase/aftersale/replenishpostapplyorder/close'
 const ADDRESS = '/usecase/person/salesman/receiving'
 
-const button = ({ topInFrame }: Phone, name: string) => topInFrame.getByRole('button', { name, exact: true })
+const button = (phone: Phone, name: string) => phone.button(name, phone.topInFrame)
 const cardOf = ({ topInFrame }: Phone, text: string) => topInFrame.getByRole('article').filter({ hasText: text }).first()
-const frameOf = ({ page }: Phone) => page.frameLocator('#newFrameWrap_id')
 
 async function openHub(phone: Phone) {
   await phone.login()
@@ -70,7 +69,7 @@ walk('a line is repriced in two parts, and the application waits in the hub unti
   await top.getByText('(预计退还：¥18.8，退还时需扣除税费¥1.2)').waitFor()
 
   await button(phone, '去支付').tap()
-  await frameOf(phone).getByRole('status').getByText('请填写收款人姓名').waitFor()
+  await phone.frame.getByRole('status').getByText('请填写收款人姓名').waitFor()
   await fillIn(top, {
     收款人名称: '王志明', 银行账号: '6222021202000008812', 开户行明细: '工商银行文三路支行', 行号: '102331002061', 身份证号: '330106198503120018', 手机号: '13900000001',
   })
@@ -85,7 +84,7 @@ walk('a line is repriced in two parts, and the application waits in the hub unti
   const card = cardOf(phone, '¥25.00')
   await card.getByText('待支付').waitFor()
   await card.getByRole('button', { name: '取消申请' }).tap()
-  await frameOf(phone).getByRole('button', { name: '确认' }).tap()
+  await phone.frame.getByRole('button', { name: '确认' }).tap()
   await card.getByText('已取消').waitFor()
 })
 
@@ -103,10 +102,10 @@ walk('a lost bill is applied for under one id once an answer was lost, whatever 
   await beginReprint(phone, '补打出库单')
   await platform.fault({ path: CREATE, status: 502 })
   await button(phone, '提交审核').tap()
-  await frameOf(phone).getByText('连接失败，请检查你的网络设置。').waitFor()
+  await phone.frame.getByText('连接失败，请检查你的网络设置。').waitFor()
   await platform.fault({ path: CREATE, code: 500, msg: '系统繁忙' })
   await button(phone, '提交审核').tap()
-  await frameOf(phone).getByText('系统繁忙').waitFor()
+  await phone.frame.getByText('系统繁忙').waitFor()
   await button(phone, '提交审核').tap()
   await phone.topInFrame.getByText('提交信息').first().waitFor({ state: 'detached' })
   await button(phone, '返回').last().tap()
@@ -150,7 +149,7 @@ walk('approved bills are mailed to an address that is entered on the way', async
   await top.getByPlaceholder('请选择省市区').tap()
   await button(phone, '确认').tap()
   await button(phone, '保存').tap()
-  await frameOf(phone).getByText('手机号码有误!').waitFor()
+  await phone.frame.getByText('手机号码有误!').waitFor()
   await fillIn(top, { 手机号: '13800000001' })
   await button(phone, '保存').tap()
   await top.getByRole('button', { name: '王府井大街1号' }).tap()
@@ -169,7 +168,7 @@ walk('approved bills are mailed to an address that is entered on the way', async
   // The server cancels it, and its answer is lost.
   await phone.page.route(`**${CANCEL_MAIL}`, route => route.fetch().then(() => route.abort()))
   await card.getByRole('button', { name: '取消申请' }).tap()
-  await frameOf(phone).getByRole('button', { name: '确认' }).tap()
+  await phone.frame.getByRole('button', { name: '确认' }).tap()
   await card.getByText('已取消').waitFor()
 })
 

@@ -50,7 +50,7 @@ walk('without a connection the stored messages stay, and a phone without any off
 
 walk('the next user sees his own messages, and the first one finds his as he left them', async ({ phone, platform }) => {
   const { page, top } = phone
-  const luckyDraw = top.getByRole('article').filter({ hasText: '开单抽好礼' })
+  const luckyDraw = phone.card('开单抽好礼')
   const loseSession = async () => {
     await platform.fault({ path: LIST, status: 401 })
     await page.reload()

@@ -13,8 +13,6 @@ const CLOSE = '/usecase/pay/order/close'
 const AGREEMENT = '/query/order/guaranteeorder/guarantee-order-protocol'
 const RECEIVING = '/usecase/order/order-receiving'
 
-const frameOf = ({ page }: Phone) => page.frameLocator('#newFrameWrap_id')
-const button = (within: Pick<Locator, 'getByRole'>, name: string) => within.getByRole('button', { name, exact: true })
 const heading = (within: Locator, name: string) => within.getByRole('heading', { name, exact: true })
 
 /** The card of a seeded order, whose number ends in the seed's. */
@@ -41,11 +39,11 @@ walk('a filter holds on every tab, and a detail leaves tab and place as they wer
   const month = { payStartTime: dayjs().format('YYYY-MM-01'), payEndTime: dayjs().endOf('month').format('YYYY-MM-DD') }
   await openInFrame(phone, '/MyOrder', { tabActive: 'awaitingShipment' })
   for (const name of ['筛选', '付款时间', '本月', '确定']) await list.getByText(name, { exact: true }).tap()
-  await button(list, '已筛选').waitFor()
+  await phone.button('已筛选', list).waitFor()
   await expect.poll(lastAsked).toMatchObject({ ...month, orderState: '2', pageIndex: '1' })
   await list.getByRole('tab', { name: '已完成' }).tap()
   await expect.poll(lastAsked).toMatchObject({ ...month, orderState: '4' })
-  for (const name of ['已筛选', '重置', '确定']) await button(list, name).tap()
+  for (const name of ['已筛选', '重置', '确定']) await phone.button(name, list).tap()
   await expect.poll(lastAsked).not.toHaveProperty('payStartTime')
 
   const card = await reach(list, 10)
@@ -53,7 +51,7 @@ walk('a filter holds on every tab, and a detail leaves tab and place as they wer
   const place = await card.boundingBox()
   await card.getByText('实付金额').tap()
   await list.getByText('您的订单已完成～').waitFor()
-  await button(list, '返回').tap()
+  await phone.button('返回', list).tap()
   await list.getByRole('tab', { name: '已完成', selected: true }).waitFor()
   await expect.poll(() => card.boundingBox()).toEqual(place)
 })
@@ -61,17 +59,17 @@ walk('a filter holds on every tab, and a detail leaves tab and place as they wer
 walk('who has paid a part of his order cancels it once, by a double tap too; a colleague can’t', async ({ phone, platform }) => {
   const detail = phone.topInFrame
   await openInFrame(phone, '/OrderDetails', { id: orderId(12) })
-  await button(detail, '取消订单').tap()
-  await button(frameOf(phone), '确认').tap({ trial: true })
-  await phone.tapTwice(button(frameOf(phone), '确认'))
-  await frameOf(phone).getByText('操作成功').waitFor()
-  expect(await button(detail, '退款中').isDisabled()).toBe(true)
+  await phone.button('取消订单', detail).tap()
+  await phone.button('确认', phone.frame).tap({ trial: true })
+  await phone.tapTwice(phone.button('确认', phone.frame))
+  await phone.frame.getByText('操作成功').waitFor()
+  expect(await phone.button('退款中', detail).isDisabled()).toBe(true)
   expect((await platform.requests(REFUND)).map(({ body }) => body)).toEqual([{ id: orderId(12), isMulitPay: false }])
   expect(await platform.requests(DETAIL)).toHaveLength(2)
 
-  await button(detail, '返回').tap()
+  await phone.button('返回', detail).tap()
   await phone.page.evaluate(id => window._go('OrderDetails', { id }), orderId(39))
-  await button(phone.top, '资料下载').waitFor()
+  await phone.button('资料下载').waitFor()
   expect(await phone.top.locator('footer').getByRole('button').allInnerTexts()).toEqual(['资料下载'])
 })
 
@@ -82,8 +80,8 @@ walk('each guarantee order is shared with a PDF of its own, which is made once',
   await page.goto('/framework.html#/MyOrder')
 
   async function share(seed: number) {
-    await button(await reach(top, seed), '查看担保协议').tap()
-    await button(top, '分享协议').tap()
+    await phone.button('查看担保协议', await reach(top, seed)).tap()
+    await phone.button('分享协议', top).tap()
     await top.getByRole('dialog').waitFor({ state: 'detached' })
     const [, card] = await page.evaluate(() => (window.phoneShell as RecordingShell).asked.filter(([name]) => name === 'wxPlus.shareWebpage').at(-1)!)
     return card as { description: string; contentUrl: string }
@@ -110,14 +108,14 @@ walk('an order that was paid from its card shows so in its place, and the home s
   const before = parseInt(await waiting.innerText())
   await waiting.tap()
   const card = cardIn(topInFrame, 11)
-  await button(card, '立即支付').tap()
+  await phone.button('立即支付', card).tap()
   await payByAlipay(phone)
   await topInFrame.getByText('您的订单已经支付成功').waitFor()
 
   await page.goBack()
   await card.getByText('待发货').waitFor()
-  expect(await button(card, '立即支付').count()).toBe(0)
-  await button(topInFrame, '返回').tap()
+  expect(await phone.button('立即支付', card).count()).toBe(0)
+  await phone.button('返回', topInFrame).tap()
   await top.getByRole('button', { name: `${before - 1} 待付款` }).first().waitFor()
 })
 
@@ -128,8 +126,8 @@ walk('a receipt whose answer is lost is told so, and can be confirmed again', as
   await page.route(`**${RECEIVING}`, route => route.abort(), { times: 1 })
   for (const told of ['连接失败，请检查你的网络设置。', '收货成功']) {
     await heading(top, '待收货').waitFor()
-    await button(top, '确认收货').tap()
-    await button(page, '确认').tap()
+    await phone.button('确认收货', top).tap()
+    await phone.button('确认', page).tap()
     await page.getByText(told).waitFor()
   }
   await top.getByText('订单跟踪').waitFor()
@@ -143,23 +141,23 @@ walk('an answer that takes long holds up no other button, and shows wherever he 
   await openInFrame(phone, '/MyOrder', { tabActive: 'pendingPayment' })
 
   const agreement = hold(AGREEMENT)
-  await button(cardIn(top, 15), '查看担保协议').tap()
-  await button(cardIn(top, 14), '资料下载').tap()
+  await phone.button('查看担保协议', cardIn(top, 15)).tap()
+  await phone.button('资料下载', cardIn(top, 14)).tap()
   await (await agreement).continue()
-  await button(cardIn(top, 15), '查看担保协议').waitFor()
-  await button(top.getByRole('dialog', { name: '资料下载' }), '关闭').tap()
+  await phone.button('查看担保协议', cardIn(top, 15)).waitFor()
+  await phone.button('关闭', top.getByRole('dialog', { name: '资料下载' })).tap()
 
   const closing = hold(CLOSE)
   await cardIn(top, 14).getByText('实付金额').tap()
-  await button(top, '取消订单').tap()
+  await phone.button('取消订单', top).tap()
   await top.getByRole('radio', { name: '取消订单' }).tap()
-  await button(top, '确定').tap()
+  await phone.button('确定', top).tap()
   const close = await closing
   await page.goBack()
   await heading(top, '待付款').waitFor()
   await close.continue()
   await heading(top, '已关闭').waitFor()
-  await button(top, '返回').tap()
+  await phone.button('返回', top).tap()
   await cardIn(top, 14).getByText('已关闭').waitFor()
   await top.getByRole('tab', { name: '退款/售后' }).waitFor()
 })
@@ -170,20 +168,20 @@ walk('an unpaid intention order reads the same from a message and from the list,
   await openInFrame(phone, '/MyOrder', { tabActive: 'pendingPayment' })
   await (await reach(topInFrame, 5)).getByText('实付金额').tap()
   await isUnpaidIntention(topInFrame)
-  for (const title of ['意向单详情', '我的订单']) await heading(topInFrame, title).waitFor().then(() => button(topInFrame, '返回').tap())
+  for (const title of ['意向单详情', '我的订单']) await heading(topInFrame, title).waitFor().then(() => phone.button('返回', topInFrame).tap())
 
   await page.evaluate(() => window._go('Msg'))
-  const message = top.getByRole('article').filter({ hasText: '意向单还没有付款' })
+  const message = phone.card('意向单还没有付款')
   await expect.poll(() => top.getByRole('article').last().scrollIntoViewIfNeeded().then(() => message.count())).toBe(1)
   await message.getByRole('button').tap()
   await isUnpaidIntention(top)
 
-  await button(top, '取消报单').tap()
+  await phone.button('取消报单', top).tap()
   await top.getByRole('radio', { name: '取消订单' }).tap()
-  await button(top, '确定').tap()
+  await phone.button('确定', top).tap()
   await heading(top, '已关闭').waitFor()
   expect((await platform.requests(CLOSE)).map(({ body }) => body)).toEqual([{ id: orderId(5) }])
-  await button(top, '返回').tap()
+  await phone.button('返回', top).tap()
   await message.waitFor()
 })
 
@@ -206,22 +204,22 @@ walk('a transfer is asked back with the payee’s account, and stands among the 
   const top = phone.topInFrame
   await openInFrame(phone, '/MyOrder', { tabActive: 'pendingPayment' })
   await (await reach(top, 13)).getByText('实付金额').tap()
-  await button(top, '取消订单').tap()
+  await phone.button('取消订单', top).tap()
   await top.getByRole('radio', { name: '申请退款' }).tap()
-  await button(top, '确定').tap()
+  await phone.button('确定', top).tap()
   await expect.poll(() => top.getByLabel('收款人').inputValue()).not.toBe('')
   await top.getByLabel('收款银行').fill('')
   await top.getByLabel('银行卡号').fill('6222 0212 x99')
   expect(await top.getByLabel('银行卡号').inputValue()).toBe('6222021299')
-  await button(top, '申请退款').tap()
-  await button(top, '退款中').waitFor()
+  await phone.button('申请退款', top).tap()
+  await phone.button('退款中', top).waitFor()
   const [sent] = await platform.requests('/usecase/order/orderbankrefund/create-return-bank')
   expect(sent?.body).toEqual({ orderId: orderId(13), RefunderType: 2, receiver: '王志明', bankName: expect.any(String), cardNo: '6222021299' })
 
-  await button(top, '返回').tap()
+  await phone.button('返回', top).tap()
   await top.getByRole('tab', { name: '退款/售后' }).tap()
   await cardIn(top, 13).getByText('退款中').tap()
   await top.getByText('6222021299').waitFor()
-  await button(top, '查看原订单').tap()
+  await phone.button('查看原订单', top).tap()
   await heading(top, '订单详情').waitFor()
 })

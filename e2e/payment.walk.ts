@@ -20,8 +20,7 @@ async function openCashier(phone: Phone, params: Record<string, unknown>) {
   await phone.topInFrame.getByText('应付金额').waitFor()
 }
 
-const frameOf = ({ page }: Phone) => page.frameLocator('#newFrameWrap_id')
-const button = ({ topInFrame }: Phone, name: string) => topInFrame.getByRole('button', { name, exact: true })
+const button = (phone: Phone, name: string) => phone.button(name, phone.topInFrame)
 
 walk('two taps on "立即支付" start one payment, and the third check finds it paid', async ({ phone, platform }) => {
   await openCashier(phone, { OrderId: PLAIN, isMaterialStoreCity: false })
@@ -35,7 +34,7 @@ walk('two taps on "立即支付" start one payment, and the third check finds it
   expect((await platform.requests(ALIPAY))[0]?.body).toMatchObject({ OrderId: PLAIN, PayType: 1, sort: 0, AppId: '', openId: '11111' })
 
   await button(phone, '查看订单').tap()
-  await phone.page.locator('#newFrameWrap_id').waitFor({ state: 'detached' })
+  await phone.frameIsGone()
   await phone.top.getByText('待发货').first().waitFor()
   await phone.page.evaluate(OrderId => window.$openNewSys('/SelectPay', { OrderId }), PLAIN)
   await phone.topInFrame.getByText('订单支付完成').waitFor()
@@ -46,7 +45,7 @@ walk('a half paid order opens with its instalments, and ends after the last one'
   await openCashier(phone, { OrderId: HALF_PAID })
   const next = button(phone, '立即支付').first()
   await next.tap()
-  await frameOf(phone).getByText('请选择支付方式').waitFor()
+  await phone.frame.getByText('请选择支付方式').waitFor()
   await phone.topInFrame.getByLabel('支付宝支付').check()
 
   for (let open = await button(phone, '立即支付').count(); open > 0; open--) {
@@ -83,12 +82,12 @@ walk('a friend gets amount and code, and sharing leads home; without a link noth
   await phone.topInFrame.getByLabel('找支付宝好友支付').check()
   await platform.fault({ path: '/usecase/pay/order/alipay-qrcode-new', code: 10_001, msg: '代付暂不可用' })
   await button(phone, '好友支付').tap()
-  await frameOf(phone).getByText('代付暂不可用').waitFor()
+  await phone.frame.getByText('代付暂不可用').waitFor()
 
   await button(phone, '好友支付').tap()
-  await frameOf(phone).getByAltText('付款二维码').waitFor()
-  await frameOf(phone).getByRole('button', { name: '分享给好友' }).tap()
-  await phone.page.locator('#newFrameWrap_id').waitFor({ state: 'detached' })
+  await phone.frame.getByAltText('付款二维码').waitFor()
+  await phone.frame.getByRole('button', { name: '分享给好友' }).tap()
+  await phone.frameIsGone()
   expect(await platform.requests(CHECK)).toEqual([])
 })
 
@@ -132,11 +131,11 @@ walk("on a phone, WeChat gets the mini program's query, the server's order, or a
   await start(BY_MODULES, '微信支付')
   await expect.poll(lastAsked).toMatchObject(['wxPayPlus.payOrder', { orderId: expect.stringMatching(/^MO/), sign: 'local' }])
   await page.evaluate(() => cashierPhone.fire('resume'))
-  await frameOf(phone).getByRole('button', { name: '未支付' }).tap()
+  await phone.frame.getByRole('button', { name: '未支付' }).tap()
 
   await start(BY_MODULES, '找微信好友支付')
-  await frameOf(phone).getByRole('button', { name: '分享给好友' }).tap()
-  await page.locator('#newFrameWrap_id').waitFor({ state: 'detached' })
+  await phone.frame.getByRole('button', { name: '分享给好友' }).tap()
+  await phone.frameIsGone()
   const contentUrl = expect.stringMatching(new RegExp(`#/pages/sharePay/index\\?divisionId=\\d+&payType=1&platformType=2&orderId=${BY_MODULES}&`))
   expect(await lastAsked()).toMatchObject(['wxPlus.shareWebpage', { description: '我在Bexolin选了好商品，请您帮我付个款吧', contentUrl }])
 })
@@ -147,9 +146,9 @@ walk('an open order shows as paid though the back key cuts the checks short', as
   await phone.button('立即支付').tap()
   await platform.fault({ path: CHECK, status: 500, times: 11 })
   await payByAlipay(phone)
-  await frameOf(phone).getByRole('progressbar').waitFor()
+  await phone.frame.getByRole('progressbar').waitFor()
   await phone.page.goBack()
-  await phone.page.locator('#newFrameWrap_id').waitFor({ state: 'detached' })
+  await phone.frameIsGone()
   await phone.top.getByText('待发货').first().waitFor()
 })
 

@@ -16,6 +16,8 @@ export type Phone = ReturnType<typeof phoneOf>
 /** The app as its user sees it and touches it. */
 export function phoneOf(page: Page) {
   const top = page.locator('section.layer:not([inert])')
+  const frame = page.frameLocator('#newFrameWrap_id')
+  const button = (name: string | RegExp, within: Pick<Locator, 'getByRole'> = top) => within.getByRole('button', { name, exact: true })
   /** Pages on their way take no touch. */
   const standStill = () => page.locator('.layers:not(.moving)').waitFor()
   /** From here on, every screen can be opened. */
@@ -33,11 +35,18 @@ export function phoneOf(page: Page) {
     page,
     atHome,
     /** By its name, on the page on top unless a place is given. */
-    button: (name: string | RegExp, within = top) => within.getByRole('button', { name, exact: true }),
+    button,
+    /** The card that has this text. */
+    card: (hasText: string | RegExp, within = top) => within.getByRole('article').filter({ hasText }),
+    /** Taps a button of the main app's question. */
+    answer: (name: string) => button(name, page.getByRole('alertdialog')).tap(),
     /** The page on top: what the user sees and can touch. */
     top,
     /** The same inside the sub-app's frame. */
-    topInFrame: page.frameLocator('#newFrameWrap_id').locator('section.layer:not([inert])'),
+    topInFrame: frame.locator('section.layer:not([inert])'),
+    /** All of the sub-app, with its toasts and dialogs. */
+    frame,
+    frameIsGone: () => page.locator('#newFrameWrap_id').waitFor({ state: 'detached' }),
 
     /** From the login screen to the home screen, with one of the demo accounts. */
     async login(account = '13800000001', password = 'abc12345') {

@@ -10,9 +10,7 @@ const APPLY = '/usecase/aftersale/papertempfirstauth/apply-new'
 const NEW_CLINIC = customerId(13)
 const REFUSED_DRUGSTORE = customerId(14)
 
-const button = ({ top }: Phone, name: string) => top.getByRole('button', { name, exact: true })
 const said = ({ page }: Phone, text: string) => page.getByText(text, { exact: true }).waitFor()
-const answer = ({ page }: Phone, name: string) => page.getByRole('alertdialog').getByRole('button', { name, exact: true }).tap()
 const shows = ({ page }: Phone, screen: string) => page.locator(`[data-screen=${screen}]:not([inert])`).waitFor()
 
 async function openFile(phone: Phone, Id: string) {
@@ -52,13 +50,13 @@ walk('a drugstore without a GSP certificate is told what is missing, and sent fo
   await drug.getByLabel('非二证合一').check()
   const gsp = await unfold(phone, 'GSP证书')
   await gsp.getByLabel('GSP缺失，上传证明').check()
-  await button(phone, '提交审核').tap()
+  await phone.button('提交审核').tap()
   await said(phone, '请上传GSP证书证明')
   await photograph(gsp)
-  await button(phone, '提交审核').tap()
+  await phone.button('提交审核').tap()
   await said(phone, '请上传药品经营许可证照片')
   await fillIn(drug, '浙DA5710001')
-  await button(phone, '提交审核').tap()
+  await phone.button('提交审核').tap()
 
   await said(phone, '首营提交成功')
   await shows(phone, 'Home')
@@ -71,9 +69,9 @@ walk('a drugstore without a GSP certificate is told what is missing, and sent fo
 walk('a clinic has no form without its file, and keeps what was entered when its nature is chosen', async ({ phone, platform }) => {
   await platform.fault({ path: '/query/person/customer-business-information/basic-information', status: 500, times: 1 })
   await openFile(phone, NEW_CLINIC)
-  await button(phone, '点击重试').waitFor()
-  expect(await button(phone, '提交审核').count()).toBe(0)
-  await button(phone, '点击重试').tap()
+  await phone.button('点击重试').waitFor()
+  expect(await phone.button('提交审核').count()).toBe(0)
+  await phone.button('点击重试').tap()
 
   const licence = await unfold(phone, '医疗机构执业许可证')
   await fillIn(licence, 'PDY001')
@@ -81,7 +79,7 @@ walk('a clinic has no form without its file, and keeps what was entered when its
   await phone.top.getByLabel('经营性质').tap()
   await phone.page.getByRole('button', { name: '营利性', exact: true }).tap()
   await phone.page.getByRole('button', { name: '确定' }).tap()
-  await button(phone, '提交审核').tap()
+  await phone.button('提交审核').tap()
   await said(phone, '请上传营业执照照片')
 
   await unfold(phone, '医疗机构执业许可证')
@@ -93,11 +91,11 @@ walk('two taps send a file once, and after a lost answer the next tap sends it a
   await openFile(phone, REFUSED_DRUGSTORE)
   await phone.top.getByLabel('联系人').fill('陈店长')
   await platform.fault({ path: SUBMIT, status: 502, delay: 600, times: 1 })
-  await phone.tapTwice(button(phone, '提交审核'))
+  await phone.tapTwice(phone.button('提交审核'))
   await said(phone, '连接失败，请检查你的网络设置。')
   expect(await platform.requests(SUBMIT)).toHaveLength(1)
 
-  await button(phone, '提交审核').tap()
+  await phone.button('提交审核').tap()
   await said(phone, '首营提交成功')
   const [first, second] = await platform.requests(SUBMIT)
   expect(second!.body).toEqual({ ...(first!.body as object), contactsName: '陈店长' })
@@ -114,24 +112,24 @@ walk('the refused file of a main store is mended from the wizard, and leaves the
   await phone.login()
   await openRefused()
   await top.getByText('绿洲诊所').waitFor()
-  await button(phone, '返回').tap()
+  await phone.button('返回').tap()
 
   await page.evaluate(() => window._go('ReginsMoreRoom', { searchName: '绿洲诊所' }))
   await top.getByText('绿洲诊所').tap()
   await top.getByText('认证失败').waitFor()
-  await button(phone, '下一步').tap()
+  await phone.button('下一步').tap()
   await top.getByText('认证失败：许可证照片模糊，请重新拍摄后上传').waitFor()
   const licence = await unfold(phone, '医疗机构执业许可证')
   await licence.getByRole('button', { name: '删除' }).tap()
   await photograph(licence)
-  await button(phone, '提交审核').tap()
+  await phone.button('提交审核').tap()
   await shows(phone, 'ReginsMoreRoom')
   await top.getByText('上传委托采购人证明材料').waitFor()
   await top.getByText(`浙${'91330100MA20000032'.slice(-9)}`).waitFor()
 
-  await button(phone, '返回').tap()
+  await phone.button('返回').tap()
   await shows(phone, 'FirstOrderVerify')
-  await button(phone, '返回').tap()
+  await phone.button('返回').tap()
   await openRefused()
   expect(await top.getByText('绿洲诊所').count()).toBe(0)
 })
@@ -139,36 +137,36 @@ walk('the refused file of a main store is mended from the wizard, and leaves the
 async function openMailings(phone: Phone) {
   await phone.login()
   await phone.top.getByText('纸质首营管理').tap()
-  await button(phone, '编辑信息').first().waitFor()
+  await phone.button('编辑信息').first().waitFor()
 }
 
 walk('"全选" means the mailings on the server, until one is unticked; a mailing is then added', async ({ phone, platform }) => {
   const { top } = phone
   await openMailings(phone)
   await phone.page.route('**/paper-first-auth-manage/infos?pageIndex=2*', route => route.abort())
-  await button(phone, '管理').tap()
+  await phone.button('管理').tap()
   await top.getByLabel('全选').check()
   await top.getByText('已选23位顾客').waitFor()
   await top.getByRole('checkbox').first().uncheck()
   await top.getByText('已选9位顾客').waitFor()
-  await button(phone, '删除').tap()
-  await answer(phone, '是')
+  await phone.button('删除').tap()
+  await phone.answer('是')
   await said(phone, '删除成功')
   const [deleted] = await platform.requests('/usecase/aftersale/paper-first-auth-manage/del-customer')
   expect(deleted!.body).toEqual({ isAll: 'false', ids: Array(9).fill(expect.any(String)) })
 
   // The customer's own address needs no districts.
   await platform.fault({ path: '/query/basics/areas/list', status: 500 })
-  await button(phone, '取消').tap()
-  await button(phone, '添加客户').tap()
+  await phone.button('取消').tap()
+  await phone.button('添加客户').tap()
   await top.getByText('康宁诊所', { exact: true }).tap()
   await top.getByLabel('订单销售合同', { exact: true }).check()
-  await button(phone, '下一步').tap()
+  await phone.button('下一步').tap()
   await top.getByLabel('客户收货地址').check()
-  await button(phone, '确认').tap()
+  await phone.button('确认').tap()
   await shows(phone, 'PaperFirstCamp')
   await top.getByRole('article').first().getByText('康宁诊所', { exact: true }).waitFor()
-  await button(phone, '返回').tap()
+  await phone.button('返回').tap()
   await shows(phone, 'Home')
 })
 
@@ -176,11 +174,11 @@ walk('a mailing is changed, and the list shows it though the answer comes after 
   const { top, page } = phone
   const SET = '/usecase/aftersale/paper-first-auth-manage/set'
   await openMailings(phone)
-  await top.getByRole('article').filter({ hasText: '南湖街道卫生院' }).getByRole('button', { name: '编辑信息' }).tap()
-  await button(phone, '下一步').tap()
+  await phone.card('南湖街道卫生院').getByRole('button', { name: '编辑信息' }).tap()
+  await phone.button('下一步').tap()
   await top.getByLabel('收 货 人').fill('林出纳')
   const held = new Promise<Route>(resolve => void page.route(`**${SET}`, resolve))
-  await button(phone, '确认').tap()
+  await phone.button('确认').tap()
   const request = await held
   for (const screen of ['SetPaperPackageDataType', 'PaperFirstCamp']) {
     await page.goBack()
@@ -193,13 +191,13 @@ walk('a mailing is changed, and the list shows it though the answer comes after 
 
 async function chooseThreeVarieties(phone: Phone, kind: string) {
   await openMailings(phone)
-  await button(phone, '+ 临时首营').tap()
-  await button(phone, kind).tap()
+  await phone.button('+ 临时首营').tap()
+  await phone.button(kind).tap()
   await shows(phone, 'AddCustomCamp')
   await phone.top.getByText('惠民诊所').tap()
   for (const place of [0, 1, 2]) await phone.top.getByRole('checkbox').nth(place).check()
   await phone.top.getByText('已选中品种数（3）').waitFor()
-  await button(phone, '下一步').tap()
+  await phone.button('下一步').tap()
 }
 
 async function applyOnPaper(phone: Phone) {
@@ -212,14 +210,14 @@ async function applyOnPaper(phone: Phone) {
   await top.getByLabel('选择地区').tap()
   await page.getByText('东城区').waitFor()
   await page.getByRole('button', { name: '确认', exact: true }).tap()
-  await button(phone, '去提交').tap()
+  await phone.button('去提交').tap()
   await phone.topInFrame.getByText('应付金额').waitFor()
 }
 
 async function endsOnTheList(phone: Phone, status: string) {
   await shows(phone, 'TemporaryFirstCamp')
-  await phone.top.getByRole('article').filter({ hasText: '惠民诊所' }).getByText(status, { exact: true }).waitFor()
-  await button(phone, '返回').tap()
+  await phone.card('惠民诊所').getByText(status, { exact: true }).waitFor()
+  await phone.button('返回').tap()
   await shows(phone, 'PaperFirstCamp')
 }
 
@@ -242,9 +240,9 @@ walk.for(['key', 'arrow'])('the cashier that is left by its back %s leads to the
 walk('electronic documents end with their link, and a paid application is cancelled on its detail', async ({ phone, platform }) => {
   const { top, page } = phone
   await chooseThreeVarieties(phone, '申请电子首营')
-  await button(phone, '按商品打包').tap()
+  await phone.button('按商品打包').tap()
   await top.getByLabel('生产厂家资料').check()
-  await button(phone, '资料下载').tap()
+  await phone.button('资料下载').tap()
   await page.getByRole('button', { name: '分享链接到微信' }).tap()
   await said(phone, '请在手机上分享')
   await page.getByRole('button', { name: '关闭' }).tap()
@@ -254,8 +252,8 @@ walk('electronic documents end with their link, and a paid application is cancel
 
   await top.getByText('待处理', { exact: true }).tap()
   await top.getByText('支付信息').waitFor()
-  await button(phone, '取消申请').tap()
-  await answer(phone, '确认')
+  await phone.button('取消申请').tap()
+  await phone.answer('确认')
   await top.getByText('退款处理中').waitFor()
   await page.goBack()
   await shows(phone, 'TemporaryFirstCamp')

@@ -119,7 +119,7 @@ walk('a clinic is created once in the district where it stands, though its first
   expect((await platform.requests(CREATE))[1]?.body).toMatchObject({ customerName: '彭城仁心诊所', areaId, receivingAddressName: '中山北路18号', receivingPhone: '13711112222' })
 
   await search('新客户组')
-  await top.getByRole('article').filter({ hasText: '新客户组(0)' }).getByRole('button').tap()
+  await phone.card('新客户组(0)').getByRole('button').tap()
   await page.getByRole('button', { name: '确认', exact: true }).tap()
   await sees('加入专销组成功')
   await expect.poll(screens).toEqual(['Home'])

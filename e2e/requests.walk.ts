@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import { customerNamed } from '../platform/stores/customers'
 import { departmentNamed } from '../platform/stores/departments'
-import { APPROVER, cardWith, DECIDES, openList, openRequest } from './approving'
+import { APPROVER, DECIDES, openList, openRequest } from './approving'
 import { walk } from './walk'
 
 const TRANSFER = `${DECIDES}/customer-transfer-audit`
@@ -14,12 +14,12 @@ walk('a transfer shows its customers, also when they fail to load, and its pass 
   await platform.fault({ path: '/query/person/processaudit/transfer-customer-list', status: 500 })
   await phone.button('申请客户转移数量：2').tap()
   await phone.button('点击重试').waitFor()
-  expect(await cardWith(phone, '原业务员').count()).toBe(2)
+  expect(await phone.card('原业务员').count()).toBe(2)
   await page.goBack()
 
   await phone.button('通过').tap()
   await top.getByText('共1条').waitFor()
-  expect(await cardWith(phone, '王建国').count()).toBe(0)
+  expect(await phone.card('王建国').count()).toBe(0)
   expect(await platform.requests(TRANSFER)).toMatchObject([{ body: { isPass: 'true', remark: '' } }])
   for (const name of ['良渚诊所', '瓶窑药店']) {
     await page.evaluate(Id => window._go('CustomerInfo', { Id }), customerNamed(name).id)
@@ -113,7 +113,7 @@ walk('a purchase authorisation goes by its own id, and has no buttons when a mes
 walk("a dealer discount can't be decided until its order is there", async ({ phone, platform }) => {
   await openList(phone, '经销商优惠审批')
   await platform.fault({ path: '/query/order/orderapp/order-app-detail', status: 500 })
-  await cardWith(phone, '福康药店').getByRole('heading').tap()
+  await phone.card('福康药店').getByRole('heading').tap()
   await phone.button('点击重试').waitFor()
   expect(await phone.button('通过').count()).toBe(0)
   await phone.button('点击重试').tap()
@@ -133,7 +133,7 @@ walk('a failed application not to join is filed again, once', async ({ phone, pl
   await phone.button('确认', top).tap({ trial: true })
   await phone.tapTwice(phone.button('确认', top))
   await page.getByText('申请成功').waitFor()
-  await page.locator('#newFrameWrap_id').waitFor({ state: 'detached' })
+  await phone.frameIsGone()
   expect((await platform.requests(`${DECIDES}/notin-controlgroup-apply`)).map(({ body }) => body)).toEqual([{ customerId: customerNamed('金桥诊所').id, remake: '下月再定' }])
 })
 

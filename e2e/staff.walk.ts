@@ -132,7 +132,7 @@ walk('one medical assistant is given a customer, and another is put forward for 
   await button('新增绑定').tap()
   await top.getByRole('checkbox', { name: /南湖街道卫生院/ }).check()
   await button('确定绑定').tap()
-  await page.getByRole('alertdialog').getByRole('button', { name: '确认' }).tap()
+  await phone.answer('确认')
   await top.getByText('申请成功').waitFor()
   await button('返回').last().tap()
   await expect.poll(() => platform.requests('/query/person/salesman/details')).toHaveLength(2)

@@ -1,4 +1,4 @@
-import { APPROVER, cardWith, openPicker } from '../approving'
+import { APPROVER, openPicker } from '../approving'
 import type { Measure } from './tools'
 
 /** So long the user looks at a screen before he taps. The next one's code is on its way meanwhile. */
@@ -24,7 +24,7 @@ export const measures: Measure[] = [
       await openPicker(phone)
       await phone.slowDown({ link: true })
       await phone.top.getByText('客户注册审批').tap()
-      const card = cardWith(phone, '云栖诊所').getByRole('heading')
+      const card = phone.card('云栖诊所').getByRole('heading')
       await card.waitFor()
       await phone.page.waitForTimeout(GLANCE_MS)
       return phone.timeUntil('审批流程', card)
