@@ -3,7 +3,6 @@ import { expect } from 'vitest'
 import { customerNamed } from '../platform/stores/customers'
 import { departmentNamed } from '../platform/stores/departments'
 import { salesmanNamed } from '../platform/stores/salesmen'
-import { cardWith } from './approving'
 import { walk, type Phone } from './walk'
 
 const LIST = '/query/person/salesman/list'
@@ -122,7 +121,7 @@ walk('a closing whose answer was lost shows in the detail and on the card all th
   await button('返回').tap()
   await top.getByText('账号关闭中').waitFor()
   await button('返回').tap()
-  await cardWith(phone, '彭浩').getByText('关闭中').waitFor()
+  await phone.card('彭浩').getByText('关闭中').waitFor()
 })
 
 walk('one medical assistant is given a customer, and another is put forward for regularisation', async ({ phone, platform }) => {
@@ -193,10 +192,10 @@ walk('an account opened from its card in the approvals appears in the chosen dep
   const { page, top, button } = phone
   await loginPastNotice(phone, PROVINCIAL_MANAGER)
   await page.evaluate(() => window._go('MyApproval', { data: 'KTZH' }))
-  await button('通过审批', cardWith(phone, '程思远')).tap()
+  await button('通过审批', phone.card('程思远')).tap()
   for (const name of ['华东大区', '浙江省区', '宁波片区', '确定']) await button(name).tap()
   await top.getByText('待我审批的').waitFor()
-  await cardWith(phone, '程思远').waitFor({ state: 'detached' })
+  await phone.card('程思远').waitFor({ state: 'detached' })
   await button('返回').tap()
   await openSalesman(phone, '程思远')
   await top.getByText('宁波片区').waitFor()
