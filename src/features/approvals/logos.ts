@@ -1,36 +1,36 @@
 import type { IconName } from '@/kit/icons'
 
-type Colour = 'brand' | 'good' | 'warn' | 'bad' | 'icon-teal' | 'icon-violet'
+type Colour = 'icon-blue' | 'icon-green' | 'icon-orange' | 'icon-teal' | 'icon-violet' | 'bad'
 
 /** A picture for each of the codes by which requests are listed. */
 export const logos: Partial<Record<string, [IconName, Colour]>> = {
-  KHZC: ['store', 'brand'],
-  CGSQ: ['shield', 'good'],
+  KHZC: ['store', 'icon-blue'],
+  CGSQ: ['shield', 'icon-green'],
   MDZY: ['share', 'icon-violet'],
-  TCKH: ['chart', 'warn'],
+  TCKH: ['chart', 'icon-orange'],
   LSBD: ['copy', 'icon-teal'],
-  SYBD: ['truck', 'brand'],
+  SYBD: ['truck', 'icon-blue'],
   MDZBJRZXZ: ['file', 'icon-teal'],
 
-  KTZH: ['user', 'good'],
+  KTZH: ['user', 'icon-green'],
   GBZH: ['leave', 'bad'],
-  XHBD: ['users', 'brand'],
+  XHBD: ['users', 'icon-blue'],
   XHJB: ['users', 'bad'],
-  YHZLKTZH: ['medical', 'good'],
-  YHZLGBZH: ['leave', 'warn'],
-  YHZLZZ: ['star', 'warn'],
-  YHZLBD: ['medical', 'brand'],
+  YHZLKTZH: ['medical', 'icon-green'],
+  YHZLGBZH: ['leave', 'icon-orange'],
+  YHZLZZ: ['star', 'icon-orange'],
+  YHZLBD: ['medical', 'icon-blue'],
   YHZLJB: ['medical', 'bad'],
-  YWYTK: ['wallet', 'warn'],
+  YWYTK: ['wallet', 'icon-orange'],
 
   JXSYH: ['coupon', 'bad'],
   LFDTSP: ['task', 'icon-teal'],
   PZKX: ['pill', 'icon-violet'],
   CXZD: ['pill', 'icon-violet'],
-  TCCY: ['minus', 'warn'],
+  TCCY: ['minus', 'icon-orange'],
   JSQZ: ['delete', 'bad'],
-  DJKX: ['location', 'warn'],
-  KTDJKX: ['location', 'good'],
+  DJKX: ['location', 'icon-orange'],
+  KTDJKX: ['location', 'icon-green'],
   JCDJKX: ['location', 'bad'],
-  XZSPDJKX: ['goods', 'warn'],
+  XZSPDJKX: ['goods', 'icon-orange'],
 }
