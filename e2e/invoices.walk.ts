@@ -25,25 +25,24 @@ async function retype(field: Locator, text: string) {
 }
 
 walk('an order of 499.99 gets no VAT invoice, and its plain one is applied for once', async ({ phone, platform }) => {
-  const { page, topInFrame: top } = phone
-  const frame = phone.frame.locator('body')
+  const { page, frame, topInFrame: top } = phone
   await phone.login()
   await page.evaluate(Id => window.$openNewSys('/MyOrder', { Id }), customerId(30))
-  const card = phone.card('499.99')
+  const card = phone.card('499.99', top)
   await phone.button('申请开票', card).tap()
   await top.getByRole('tab', { name: '增值税专用发票' }).tap()
-  await phone.button('提交申请').tap()
+  await phone.button('提交申请', top).tap()
   await phone.button('是', frame).tap()
   await frame.getByText('商品实付金额小于500，请申请普通发票').waitFor()
   await top.getByRole('tab', { name: '普通发票', selected: true }).waitFor()
   expect(await platform.requests(APPLY)).toEqual([])
 
   // The history lies over the sheet, and leaves it as it is.
-  await phone.button('修改记录').tap()
+  await phone.button('修改记录', top).tap()
   await top.getByText('提交人：李晓梅').waitFor()
-  await phone.button('返回').tap()
+  await phone.button('返回', top).tap()
 
-  await phone.button('提交申请').tap()
+  await phone.button('提交申请', top).tap()
   await phone.button('是', frame).tap({ trial: true })
   await phone.tapTwice(phone.button('是', frame))
   await phone.button('开票中', card).waitFor()
