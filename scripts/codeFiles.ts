@@ -13,13 +13,13 @@ const isIndex = (id: string) => id.endsWith('/vant/es/index.mjs')
 
 /** Each file holds what its roots import and no earlier file has. A control that has become common joins a list. */
 const layers: Record<string, string[]> = {
-  basics: ['main/start.ts', 'core/screen/usePagedList.ts', 'core/screen/useRecord.ts', 'kit/PageFrame.vue'],
+  basics: ['main/start.ts', 'core/screen/usePagedList.ts', 'core/screen/useRecord.ts', 'kit/frame/PageFrame.vue'],
   rows: ['features/screens.ts'],
   controls: [
     'core/screen/useSelection.ts', 'core/values/money.ts', 'core/values/shorten.ts', 'core/values/dates.ts', 'core/phone/sharing.ts',
-    'kit/CallButton.vue', 'kit/ChoiceChips.vue', 'kit/CopyButton.vue', 'kit/FilterInput.vue', 'kit/IconLine.vue', 'kit/InfoCard.vue',
-    'kit/InfoLines.vue', 'kit/KvnSearchBar.vue', 'kit/KvnTabs.vue', 'kit/LinkRow.vue', 'kit/NarrowingBar.vue', 'kit/RadioRows.vue',
-    'kit/NoticeStrip.vue', 'kit/SumBar.vue', 'kit/ResultFrame.vue', 'kit/WhenLoaded.vue', 'kit/ActionBar.vue', 'kit/FilterButton.vue', 'kit/QuantityStepper.vue',
+    'kit/buttons/CallButton.vue', 'kit/inputs/ChoiceChips.vue', 'kit/buttons/CopyButton.vue', 'kit/search/FilterInput.vue', 'kit/cards/IconLine.vue', 'kit/cards/InfoCard.vue',
+    'kit/cards/InfoLines.vue', 'kit/search/KvnSearchBar.vue', 'kit/frame/KvnTabs.vue', 'kit/cards/LinkRow.vue', 'kit/search/NarrowingBar.vue', 'kit/inputs/RadioRows.vue',
+    'kit/texts/NoticeStrip.vue', 'kit/frame/SumBar.vue', 'kit/frame/ResultFrame.vue', 'kit/states/WhenLoaded.vue', 'kit/frame/ActionBar.vue', 'kit/search/FilterButton.vue', 'kit/inputs/QuantityStepper.vue',
     'kit/list/KvnScroll.vue', 'kit/list/SelectionBar.vue', 'kit/list/SelectionRow.vue', 'kit/list/SwipeRow.vue', 'kit/list/ColumnTree.vue',
     'kit/pictures/GoodsImg.vue', 'kit/pictures/usePicturePreview.ts',
     'kit/popup/FilterSheet.vue', 'kit/popup/ReasonDialog.vue', 'features/customers/endpoints.ts', 'features/customers/posts.ts', 'features/customers/records.ts',

@@ -1,4 +1,4 @@
-import type { Tone } from '@/kit/KvnTag.vue'
+import type { Tone } from '@/kit/texts/KvnTag.vue'
 
 export interface FoundStore {
   customerId: string

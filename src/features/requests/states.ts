@@ -1,4 +1,4 @@
-import type { Tone } from '@/kit/KvnTag.vue'
+import type { Tone } from '@/kit/texts/KvnTag.vue'
 import { AuditStatus } from './records'
 
 export interface State {

@@ -1,4 +1,4 @@
-import type { Tone } from '@/kit/KvnTag.vue'
+import type { Tone } from '@/kit/texts/KvnTag.vue'
 import { FirstOrderStatus, type CustomerSummary, type QualificationType, type ShortCustomer } from '../records'
 
 export interface Badge {

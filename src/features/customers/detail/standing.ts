@@ -1,5 +1,5 @@
 import { shorten } from '@/core/values/shorten'
-import type { Tone } from '@/kit/KvnTag.vue'
+import type { Tone } from '@/kit/texts/KvnTag.vue'
 import { badges, daysText, type Badge } from '../cards/standing'
 import { FirstOrderStatus, type FirstBusinessAuthState } from '../records'
 import type { CustomerQualificationSummary, QualificationWarning } from './records'

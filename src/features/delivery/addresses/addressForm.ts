@@ -1,7 +1,7 @@
 import { complaintOf } from '@/core/feedback/checks'
 import type { Host } from '@/core/screen/host'
 import { areaName, wholeAreaName, type AreaNames } from '@/core/values/areas'
-import type { EmptyType } from '@/kit/KvnEmptyControl.vue'
+import type { EmptyType } from '@/kit/states/KvnEmptyControl.vue'
 import type { AddressForm } from './records'
 
 interface Variant {

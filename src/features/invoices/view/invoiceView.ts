@@ -1,5 +1,5 @@
-import type { Tone } from '@/kit/KvnTag.vue'
 import type { IconName } from '@/kit/icons'
+import type { Tone } from '@/kit/texts/KvnTag.vue'
 import {
   InvoiceApplyStatus, InvoiceReopenStatus, InvoiceStatus, InvoiceType, invoiceTypeTexts,
   type InvoiceApplication, type IssuedInvoice,

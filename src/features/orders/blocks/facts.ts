@@ -1,4 +1,4 @@
-import type { Tone } from '@/kit/KvnTag.vue'
+import type { Tone } from '@/kit/texts/KvnTag.vue'
 
 /** A row of an order's or a refund's detail: its name at the left, its value at the right. */
 export interface Fact {

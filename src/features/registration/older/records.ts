@@ -1,5 +1,5 @@
 import { formateDatetime, Format_Date } from '@/core/values/dates'
-import type { Tone } from '@/kit/KvnTag.vue'
+import type { Tone } from '@/kit/texts/KvnTag.vue'
 
 type Text = string | null
 

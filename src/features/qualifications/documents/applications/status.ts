@@ -1,5 +1,5 @@
 import { formatPriceText, type Amount } from '@/core/values/money'
-import type { Tone } from '@/kit/KvnTag.vue'
+import type { Tone } from '@/kit/texts/KvnTag.vue'
 import { FirstCampApplyType, HandleStatus, PayStatus, type Application, type ApplicationDetail, type ApplicationStatus } from '../records'
 
 type Standing = Pick<Application, 'applyType' | 'showStatusStr'>
