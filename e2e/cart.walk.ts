@@ -65,6 +65,11 @@ walk('a gift at 0.01 is told, claimed and ordered once, and the cart below is em
   await phone.button('结算(0)').waitFor()
   await top.getByRole('button', { name: /重试/ }).tap()
   await top.getByText('购物车空空如也～').waitFor()
+
+  // The order that he has left unpaid is his to pay.
+  await page.goBack()
+  await top.getByRole('button', { name: /\d+ 待付款/ }).first().tap()
+  await phone.topInFrame.getByRole('article').filter({ hasText: '362.06' }).getByRole('button', { name: '立即支付' }).waitFor()
 })
 
 walk('a quantity changes by one request at a time, and stays when it is refused', async ({ phone, platform }) => {

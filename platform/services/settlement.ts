@@ -1,8 +1,8 @@
 import { canBeBought } from '../cart/lines'
 import { hasChanged, priceCart, type Buyer, type PricedLine } from '../cart/pricing'
 import { deliveryTo, receiversOf } from '../cart/receiving'
-import { lineOf, type LineTerms } from '../orders/lines'
-import { OrderType } from '../orders/order'
+import { amountOf, lineOf, total, type LineTerms } from '../orders/lines'
+import { BuyerType, OrderType } from '../orders/order'
 import { longId, records } from '../records'
 import { need, ok, Refusal, type Fields, type Routes } from '../service'
 import { areaNameOf, customerById, needCustomer, qualificationTypeOf } from '../stores/customers'
@@ -83,14 +83,17 @@ export const routes: Routes = {
     const { receiver, delivery } = shipment
     const { invoiceType = 0, invoiceCustomerId = shipment.ownerId } = body as Fields
     const lines = (priced: PricedLine[], list: LineTerms['list']) => priced.map(({ goods, count, price }) => lineOf(goods, count, { list, actualPrice: price }))
+    const [goodsLines, giftLines] = [lines(bought, 'goodsList'), lines(gifts, 'giftList')]
+    const discounted = [...goodsLines, ...giftLines]
     const order = addOrder({
       customerId: shipment.ownerId,
       salesmanId: user!.id,
+      buyerType: BuyerType.salesman,
       orderType: isIntention ? OrderType.intention : OrderType.normal,
-      lines: [...lines(bought, 'goodsList'), ...lines(exchanged, 'exchangeList'), ...lines(gifts, 'giftList')],
+      lines: [...goodsLines, ...lines(exchanged, 'exchangeList'), ...giftLines],
       fee: {
-        fullReductionDiscount: reduction,
-        otherDiscount: result.customerPreferential,
+        // A salesman's order tells all that was taken off, but for exchange goods, under this one name.
+        dealersOfferAmount: total([amountOf(discounted, 'payablePrice'), -amountOf(discounted), reduction, result.customerPreferential]),
         payableFreight: result.isFreeShipping ? 0 : result.payableFreight,
         actualAmount: result.orderAmountSum,
       },
