@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import { recordingShell } from '../src/shell/recording'
 import { answerTrials } from './trial/answers'
 import { phoneOf } from './phone'
 import { walk } from './walk'
@@ -37,8 +38,13 @@ walk('a tab follows the logout and the login in another one', async ({ phone }) 
   await phone.top.getByText('省区经理').waitFor()
 })
 
-walk('a lost session says so, closes all pages and remembers who was there', async ({ phone, platform }) => {
+walk('a lost session says so, closes all pages, outside ones too, and remembers who was there', async ({ phone, platform }) => {
+  await phone.page.addInitScript(`window.phoneShell = (${recordingShell})()`)
+  await phone.page.reload()
   await phone.login()
+  await phone.button('中药颗粒').tap()
+  const frames = () => phone.page.evaluate(() => window.phoneShell!.frames())
+  await expect.poll(frames).toHaveLength(1)
   await answerTrials(phone.page)
   await phone.page.evaluate(() => window._go('TrialPage', { id: 1 }))
   await phone.top.getByText('记录 1').waitFor()
@@ -47,6 +53,7 @@ walk('a lost session says so, closes all pages and remembers who was there', asy
   await phone.page.getByText('当前账号登录已过期，请重新登录').waitFor()
   await phone.page.locator('[data-screen=Login]').waitFor()
   expect(await phone.page.locator('section.layer').count()).toBe(1)
+  expect(await frames()).toEqual([])
   expect(await phone.top.getByLabel('手机号').inputValue()).toBe('13800000001')
 })
 

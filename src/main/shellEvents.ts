@@ -2,9 +2,10 @@ import { loading } from '@/core/feedback/loading'
 import { newPage } from '@/core/pages/mainPages'
 import { bMapInit } from '@/core/phone/map'
 import { scanCode } from '@/core/phone/scanner'
-import { appUpDateInit } from '@/core/phone/update'
+import { appUpDateInit, UPDATE_FRAME } from '@/core/phone/update'
 import { bus } from '@/core/screen/bus'
 import { auth } from '@/core/session/session'
+import { beforeSessionEnds } from '@/core/session/sessionEnd'
 import { resultOfOutsidePage } from '@/features/registration/results/resultPages'
 import { shell } from '@/shell/current'
 
@@ -19,6 +20,8 @@ export function listenToShell() {
   phone.removeLaunchView(LAUNCH_FADE_MS)
   void appUpDateInit()
   if (auth.getToken()) setTimeout(bMapInit, MAP_START_DELAY_MS)
+  // Outside pages were opened in his name, and would lie over the login.
+  beforeSessionEnds(() => phone.frames().filter(frame => frame !== UPDATE_FRAME).forEach(frame => phone.closeFrame(frame)))
   // Another app has opened this one, as after signing outside.
   phone.on('appintent', () => phone.send('appSchemeOpen', phone.launchParams()))
   // An outside page in a frame wants a code.

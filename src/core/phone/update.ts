@@ -4,7 +4,7 @@ import { addressOf } from '../requests/services'
 import type { ApiResult } from '../requests/results'
 
 const LATEST_VERSION = '/query/system/appversionupdateinfo/latest-enable-info'
-const UPDATE_FRAME = 'up'
+export const UPDATE_FRAME = 'up'
 const deviceTypes = { android: 1, ios: 2 }
 
 interface VersionInfo {
