@@ -1,6 +1,7 @@
 import { toast } from '@/core/feedback/toast'
 import { explain } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
+import { pause } from '@/core/screen/pause'
 import { LogisticsType } from '@/features/delivery/parcels/records'
 import { orderEndpoints as endpoints } from '../endpoints'
 import type { Agreement } from '../guarantee/records'
@@ -36,7 +37,7 @@ export const handlers: Record<OrderButtonKey, (order: AnyOrder, place: Place) =>
     const answer = await host.waitFor(host.ask(endpoints.USECASE_ORDER_RECEIVING, { orderId: id }))
     if (!answer.success) return explain(answer)
     toast('收货成功')
-    await new Promise(resolve => setTimeout(resolve, leavesAfterMs[host.app]))
+    await pause(leavesAfterMs[host.app])
     if (host.isOnTop()) host.back({ refresh: isMain })
     else host.announce('orderChanged', { id })
     if (isMain) host.announce('refreshOrderList', {})

@@ -1,4 +1,5 @@
 import type { ApiResult } from '@/core/requests/results'
+import { pause } from '@/core/screen/pause'
 import { PayCheckStatus, type PayBatch } from '../records'
 
 /** The first at once, each of the others a second after the answer before it. */
@@ -26,7 +27,7 @@ export function verdictOnInstalment(answer: ApiResult<PayBatch | null>): Verdict
 export async function checkUntilSettled(check: () => Promise<Verdict>, isWanted: () => boolean): Promise<Verdict> {
   let verdict = await check()
   for (let made = 1; verdict === 'open' && made < MOST_CHECKS; made++) {
-    await new Promise(resolve => setTimeout(resolve, CHECK_PAUSE_MS))
+    await pause(CHECK_PAUSE_MS)
     if (!isWanted()) break
     verdict = await check()
   }

@@ -3,6 +3,7 @@ import { toast } from '@/core/feedback/toast'
 import { onResume } from '@/core/phone/resume'
 import { explain } from '@/core/requests/results'
 import { useHost } from '@/core/screen/host'
+import { pause } from '@/core/screen/pause'
 import { useAction } from '@/core/screen/useAction'
 import { useIsThere } from '@/core/screen/useIsThere'
 import { settings } from '@/core/settings'
@@ -67,7 +68,7 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
     payingSort.value = instalment?.sort ?? 0
     const attempt = await prepare(way, info, instalment)
     const isWithPayer = !!attempt && host.isOnTop() && (await setOut(attempt))
-    if (isWithPayer) await new Promise(resolve => setTimeout(resolve, COMING_UP_MS))
+    if (isWithPayer) await pause(COMING_UP_MS)
     else payingSort.value = 0
   }
 
