@@ -14,8 +14,12 @@ const EVERYTHING = customerId(5)
 const WITH_GIFT = customerId(7)
 const BRANCH = customerId(9)
 
-async function openCart({ page, top, login }: Phone, customerId: string) {
+async function openCart({ page, top, login }: Phone, customerId: string, { overDetail = false } = {}) {
   await login()
+  if (overDetail) {
+    await page.evaluate(Id => window._go('CustomerInfo', { Id }), customerId)
+    await top.getByText('天未下单').waitFor()
+  }
   await page.evaluate(customerId => window._go('Cart', { customerId }), customerId)
   await top.getByText('已经到底啦~').waitFor()
 }
@@ -25,7 +29,7 @@ const settle = (phone: Phone) => phone.button(/^结算/).tap()
 
 /** A chain's branch, from its cart to the confirmation, where it is asked which store is invoiced. */
 async function confirmForBranch(phone: Phone) {
-  await openCart(phone, BRANCH)
+  await openCart(phone, BRANCH, { overDetail: true })
   await settle(phone)
   await phone.top.getByRole('dialog').getByText('文三路店').tap()
   await inDialog(phone, '确定').tap()
@@ -166,6 +170,9 @@ walk('another store is priced with its own delivery, and "去支付" waits for t
   await phone.topInFrame.getByText('您的订单已经支付成功').waitFor()
   await phone.page.goBack()
   await top.getByText('购物车空空如也～').waitFor()
+  await phone.button('返回').tap()
+  await top.getByText('最近下单').waitFor()
+  await top.getByText('天未下单').waitFor({ state: 'detached' })
 })
 
 walk('goods that changed meanwhile bring the dialog, and then the cart as the server has it', async ({ phone, platform }) => {
