@@ -3,7 +3,7 @@ import { reactive } from 'vue'
 import type { FrameworkMessage } from '@/core/bridge/frameworkMessages'
 import { frameworkPages, openRoute, registerRoutes } from '@/core/pages/frameworkPages'
 import { auth } from '@/core/session/session'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import { createFrameworkHost } from './host'
 
@@ -11,7 +11,7 @@ const load = async () => ({ default: {} })
 const phone = recordingShell()
 let sent: FrameworkMessage[] = []
 
-useShell(phone)
+setShell(phone)
 phone.on('framework', message => sent.push(message as FrameworkMessage))
 auth.setToken('token')
 registerRoutes([{ name: 'Home', load }, { name: 'OrderDetails', path: '/OrderDetails', load }, { path: '/PaySuccess', load }, { path: '/notfound', load }])

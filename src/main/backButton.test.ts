@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { bus } from '@/core/screen/bus'
 import { confirm } from '@/core/feedback/dialog'
 import { $APP, mainPages, newPage, registerScreens } from '@/core/pages/mainPages'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
 import { listenToBackButton } from './backButton'
 
@@ -11,7 +11,7 @@ const askedFor = (name: string) => phone.asked.filter(([asked]) => asked === nam
 
 beforeEach(() => {
   vi.useFakeTimers()
-  useShell((phone = recordingShell()))
+  setShell((phone = recordingShell()))
   registerScreens(['Home', 'Cart'].map(name => ({ name, load: async () => ({ default: {} }) })))
   mainPages.clear()
   newPage('Home')

@@ -17,10 +17,10 @@ afterEach(() => {
 async function start(host = '', integrity = '') {
   vi.stubEnv('VITE_START_SCRIPT_HOST', host)
   vi.stubEnv('VITE_START_SCRIPT_INTEGRITY', integrity)
-  const { useShell } = await import('@/shell/current')
+  const { setShell } = await import('@/shell/current')
   const { recordingShell } = await import('@/shell/recording')
   const phone = recordingShell()
-  useShell(phone)
+  setShell(phone)
   await (await import('./startPage')).startApp()
   return phone.windows
 }

@@ -12,7 +12,7 @@ export function shell(): Shell {
 }
 
 /** Puts another shell in place, for tests; without one, the page's own is back. */
-export function useShell(other?: Shell) {
+export function setShell(other?: Shell) {
   standIn = other
 }
 

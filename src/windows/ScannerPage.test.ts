@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { SCAN_VALUE, type ScanEvent } from '@/core/phone/scanner'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
 import ScannerPage from './ScannerPage.vue'
 
@@ -14,7 +14,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   phone = recordingShell()
   phone.modules.scanner = { openView: (_, answer) => (scan = answer) }
-  useShell(phone)
+  setShell(phone)
 })
 
 const goods = { title: '扫码', prefix: '69' }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import { bus } from '../screen/bus'
 import { $openNewSys, frameworkIsOpen } from './frameworkBridge'
@@ -14,7 +14,7 @@ const openPages = () => mainPages.entries.map(({ href }) => href).join(' ')
 const from = 'newframework.html'
 const phone = recordingShell()
 
-useShell(phone)
+setShell(phone)
 
 beforeEach(() => {
   vi.useFakeTimers()

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import type { Host } from '../screen/host'
 import { _getTurnUrl, _jump, _jumpTo, type ContentLink } from './links'
@@ -11,7 +11,7 @@ const host = { follow: open, announce } as unknown as Host
 
 afterEach(() => {
   vi.clearAllMocks()
-  useShell()
+  setShell()
 })
 
 const noFilter = { category: null, keyword: '', isHasStock: false, isHasActivity: false, brandId: null }
@@ -54,7 +54,7 @@ it.each<[Partial<ContentLink>, unknown[]]>([
 
 it('opens a page outside, which learns who is looking where it asks', () => {
   const phone = recordingShell()
-  useShell(phone)
+  setShell(phone)
   auth.setLuckyDrawUserId('li')
   auth.setDivisionId('9')
   const link = { id: 'link', linkType: 2, outLinkValue: 'https://a.cn/#/draw' }

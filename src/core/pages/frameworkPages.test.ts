@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import type { FrameworkMessage } from '../bridge/frameworkMessages'
 import { clearToast } from '../feedback/toast'
@@ -12,7 +12,7 @@ const phone = recordingShell()
 let sent: FrameworkMessage[] = []
 let answers: unknown[] = []
 
-useShell(phone)
+setShell(phone)
 phone.on('framework', message => sent.push(message as FrameworkMessage))
 registerRoutes([
   { path: '/MyOrder', name: 'MyOrderList', load, keepAlive: true },

@@ -126,9 +126,3 @@ export function listen(page: PageEntry, hook: PageHook, handler: () => void) {
   page.hooks.set(hook, handlers.add(handler))
   if (getCurrentScope()) onScopeDispose(() => handlers.delete(handler))
 }
-
-/** Where what lies over the page is put: straight into its layer, since a row of a list would cut it off. */
-export function usePageLayer(): string {
-  const page = inject(pageKey, undefined)
-  return page ? `[data-page="${page.id}"]` : 'body'
-}

@@ -1,5 +1,5 @@
 import { onScopeDispose } from 'vue'
-import { useHost } from '../screen/host'
+import { useHost } from '../screen/useHost'
 import { useIsThere } from '../screen/useIsThere'
 import { closesFirstOnBack } from './backFirst'
 

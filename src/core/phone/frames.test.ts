@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
 import { _openPDF } from './documents'
 import { openTitledFrame } from './titledFrame'
@@ -10,9 +10,9 @@ const asked = (...names: string[]) => phone.asked.filter(([name]) => names.inclu
 
 beforeEach(() => {
   phone = recordingShell()
-  useShell(phone)
+  setShell(phone)
 })
-afterEach(() => useShell())
+afterEach(() => setShell())
 
 it('an outside page in a titled frame ends all frames, and its screen hears of it once', async () => {
   for (let time = 0; time < 2; time++) expect(await openTitledFrame('https://sign.example/1', 'CreditDetail', '签约', true)).toBe(true)
@@ -32,7 +32,7 @@ it('an outside page in a titled frame ends all frames, and its screen hears of i
 
 it('a titled frame shows web pages only, and needs the phone', async () => {
   expect(await openTitledFrame('javascript:alert(1)', 'Other', '')).toBe(false)
-  useShell()
+  setShell()
   expect(await openTitledFrame('https://sign.example/1', 'Other', '')).toBe(false)
   expect(asked('openFrame')).toEqual([])
 })

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
 import { clearToast, shownToast } from '../feedback/toast'
 import { locate } from './map'
@@ -9,7 +9,7 @@ const address = { status: true, address: '江苏省徐州市鼓楼区中山北�
 
 beforeEach(() => {
   vi.useFakeTimers()
-  useShell((phone = recordingShell()))
+  setShell((phone = recordingShell()))
   phone.requestPermissions = async () => true
   phone.modules.map = { locate: (_, answer) => answer({ status: true, lon: 117.19, lat: 34.29 }), addressOf: (_, answer) => answer(address) }
 })

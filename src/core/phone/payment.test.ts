@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
 import { aliPay, wxPay } from './payment'
 
@@ -15,7 +15,7 @@ function answerWith(result: unknown, error?: unknown) {
 
 beforeEach(() => {
   phone = recordingShell()
-  useShell(phone)
+  setShell(phone)
 })
 
 it.each([

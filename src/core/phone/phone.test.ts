@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
 import { openAttachment } from './documents'
 import { _requestPower } from './permissions'
@@ -13,12 +13,12 @@ beforeEach(() => {
   vi.useFakeTimers()
   phone = recordingShell()
   phone.grantedPermissions = async kinds => kinds
-  useShell(phone)
+  setShell(phone)
   document.body.textContent = ''
 })
 afterEach(() => {
   vi.useRealTimers()
-  useShell()
+  setShell()
 })
 
 it('asks only for the permissions that are missing, with the reason in sight until the answer', async () => {
@@ -57,7 +57,7 @@ it('opens no scanner without the camera, and none in a browser', async () => {
   expect(await scanCode('waybill')).toBeUndefined()
   expect(phone.windows()).toEqual([])
 
-  useShell()
+  setShell()
   expect(await scanCode('goods')).toBeUndefined()
   expect(document.body.textContent).toBe('此功能只能在真机上使用！')
 })

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import { auth } from '../session/session'
 import { clearToast, shownToast } from '../feedback/toast'
@@ -16,7 +16,7 @@ const server = vi.fn<(address: string, init: RequestInit) => Promise<Response>>(
 const answer = (status: number, body?: unknown) =>
   server.mockImplementation(async () => new Response(body === undefined ? null : JSON.stringify(body), { status }))
 
-useShell(phone)
+setShell(phone)
 phone.on('framework', logOuts)
 
 vi.useFakeTimers({ toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout'] })

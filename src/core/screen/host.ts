@@ -1,4 +1,4 @@
-import { inject, type InjectionKey } from 'vue'
+import type { InjectionKey } from 'vue'
 import type { Question } from '../feedback/dialog'
 import type { OpenArguments, OpenHow, Params, Pickers, ScreenName, Screens } from '../pages/screens'
 import type { Endpoint } from '../requests/endpoints'
@@ -63,9 +63,3 @@ export function hostWhile(host: Host, wanted: () => boolean): Host {
 }
 
 export const hostKey: InjectionKey<Host> = Symbol('host')
-
-export function useHost(): Host {
-  const host = inject(hostKey)
-  if (!host) throw new Error('useHost() is for components inside a page')
-  return host
-}

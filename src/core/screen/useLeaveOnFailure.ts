@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { useHost } from './host'
+import { useHost } from './useHost'
 import { useLater } from './useLater'
 import type { LoadedRecord } from './useRecord'
 

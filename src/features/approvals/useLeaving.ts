@@ -1,4 +1,4 @@
-import { useHost } from '@/core/screen/host'
+import { useHost } from '@/core/screen/useHost'
 import { useLater } from '@/core/screen/useLater'
 
 const SHOWN_MS = 1_000

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { succeeded } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
 import { settings } from '@/core/settings'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
 import { FirstCampPageMode, toFirstCampPage } from './firstCamp'
 
@@ -12,7 +12,7 @@ const opened = () => phone.asked.flatMap(([name, page]) => (name === 'openFrame'
 
 beforeEach(() => {
   vi.spyOn(Date, 'now').mockReturnValue(1_700_000_000_000)
-  useShell((phone = recordingShell()))
+  setShell((phone = recordingShell()))
 })
 
 it('lets the salesman in with the platform’s signature, at the page that he wants', async () => {

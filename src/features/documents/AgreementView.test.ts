@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { hostKey } from '@/core/screen/host'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
 import AgreementView from './AgreementView.vue'
 
@@ -13,11 +13,11 @@ beforeEach(() => {
   vi.useFakeTimers()
   phone = recordingShell()
   phone.modules.pdfReader = {}
-  useShell(phone)
+  setShell(phone)
 })
 afterEach(() => {
   vi.useRealTimers()
-  useShell()
+  setShell()
 })
 
 it('shows a text, and says so when there is none', () => {

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { useHost } from '@/core/screen/host'
+import { useHost } from '@/core/screen/useHost'
 import { useRecord } from '@/core/screen/useRecord'
 import { auth } from '@/core/session/session'
 import { controlGroupEndpoints } from './endpoints'

@@ -1,14 +1,14 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { failed, succeeded } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import { hrefToMap, type CustomerItem } from './signIn'
 
 const customerItem: CustomerItem = { type: 'xh', customerId: '7', signType: 1, medicalizeId: '70' }
 
 afterEach(() => {
-  useShell()
+  setShell()
   document.body.innerHTML = ''
 })
 
@@ -21,7 +21,7 @@ it.each([
 ])('signing at $where opens $opened', async ({ success, data, tapped, granted = false, opened }) => {
   const phone = recordingShell()
   phone.requestPermissions = async () => granted
-  useShell(phone)
+  setShell(phone)
   const host = fakeHost(() => (success ? succeeded(data) : failed()))
 
   const signing = hrefToMap(host, customerItem)

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { failed, succeeded } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
 import { auth } from '@/core/session/session'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
 import { granulesPage, openConsignment, openGranules, openLinkAi, openPoct, openPriceTag, registerBranchRoom, registerCustomer } from './outside'
 
@@ -16,7 +16,7 @@ const host = fakeHost(path => (path in answers ? succeeded(answers[path]) : fail
 const opened = () => phone.asked.flatMap(([name, page]) => (name === 'openFrame' ? [page as { name: string; url: string; params?: { url: string } }] : []))
 
 beforeEach(() => {
-  useShell((phone = recordingShell()))
+  setShell((phone = recordingShell()))
   auth.setToken('t=1')
   auth.setUserId('u1')
   auth.setSetSalesmanID('s1')

@@ -1,6 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { toast } from '@/core/feedback/toast'
-import { useHost } from '@/core/screen/host'
+import { useHost } from '@/core/screen/useHost'
 import type { MessagesType, SalesmanMessage } from './records'
 import { fetchRemoteData, localFetch, messageCount } from './store'
 

@@ -1,6 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { closesFirstOnBack } from '@/core/pages/backFirst'
-import { usePageLayer } from '@/core/pages/stack'
+import { usePageLayer } from '@/core/pages/usePageLayer'
 import { useIsThere } from '@/core/screen/useIsThere'
 
 /** The viewer is one for the whole app, and so is its place at the back button. */

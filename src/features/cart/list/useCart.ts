@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import { toast } from '@/core/feedback/toast'
 import { explain } from '@/core/requests/results'
-import { useHost } from '@/core/screen/host'
+import { useHost } from '@/core/screen/useHost'
 import { useAction } from '@/core/screen/useAction'
 import { useNewest } from '@/core/screen/useNewest'
 import { ActivityType } from '@/features/goods/activities/records'

@@ -5,14 +5,14 @@ import { failed, succeeded, type ApiResult } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
 import { hostKey, type Host } from '@/core/screen/host'
 import { textOf } from '@/core/values/segments'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import type { Owner } from '../owners'
 import { activity, group, item, line } from '../rules/samples'
 import { useCart, type Cart } from './useCart'
 import { useSettlement } from './useSettlement'
 
-afterEach(() => [clearToast(), useShell()])
+afterEach(() => [clearToast(), setShell()])
 
 /** Taps "结算" and agrees to every dialog. The server answers by the last word of a path. */
 async function settle(given: Record<string, ApiResult[]>, owner: Owner = 'customer', beforeTap?: (cart: Cart) => void) {
@@ -77,7 +77,7 @@ it('a load that answers during the checks adds nothing to what was ticked', asyn
 
 it('an app that is too old looks for its update, says so where there is none, and settles nothing', async () => {
   const phone = recordingShell()
-  useShell(phone)
+  setShell(phone)
   const { sent } = await settle({ clientversion: [succeeded({ minVersion: '99.0' })] })
   expect(phone.asked.map(([name]) => name)).toContain('get')
   expect([shownToast()?.text, sent('check-order-commodity')]).toEqual(['当前版本过低，请更新后再下单', []])

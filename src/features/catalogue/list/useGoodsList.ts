@@ -1,4 +1,4 @@
-import { useHost } from '@/core/screen/host'
+import { useHost } from '@/core/screen/useHost'
 import { byOffset, usePagedList } from '@/core/screen/usePagedList'
 import { attachGoodsActivity } from '@/features/goods/activities/attach'
 import { countVarieties } from '@/features/goods/buying/cartCount'

@@ -2,7 +2,7 @@ import { toast } from '@/core/feedback/toast'
 import type { Endpoint } from '@/core/requests/endpoints'
 import { explainWrite } from '@/core/requests/failures'
 import { explain, succeeded, type ApiResult } from '@/core/requests/results'
-import { useHost } from '@/core/screen/host'
+import { useHost } from '@/core/screen/useHost'
 import { useAction } from '@/core/screen/useAction'
 import { reprintEndpoints } from './endpoints'
 

@@ -1,4 +1,4 @@
-import { useHost } from '@/core/screen/host'
+import { useHost } from '@/core/screen/useHost'
 import type { ListedGoods } from '../records'
 
 /** Goods of an activity zone open the zone's own detail; a tap on any others is their list's business. */

@@ -1,5 +1,5 @@
 import { explain, mapResult } from '@/core/requests/results'
-import { useHost } from '@/core/screen/host'
+import { useHost } from '@/core/screen/useHost'
 import { useLeaveOnFailure } from '@/core/screen/useLeaveOnFailure'
 import { useRecord } from '@/core/screen/useRecord'
 import { toast } from '@/core/feedback/toast'

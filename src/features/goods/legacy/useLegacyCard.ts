@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { explain } from '@/core/requests/results'
-import { useHost } from '@/core/screen/host'
+import { useHost } from '@/core/screen/useHost'
 import { Enum_CollectType } from '../records'
 import { legacyEndpoints } from './endpoints'
 import type { LegacyGoods } from './records'

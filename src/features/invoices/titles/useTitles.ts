@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { toast } from '@/core/feedback/toast'
 import { explain } from '@/core/requests/results'
-import { useHost } from '@/core/screen/host'
+import { useHost } from '@/core/screen/useHost'
 import { useNewest } from '@/core/screen/useNewest'
 import { invoiceEndpoints } from '../endpoints'
 import { TOO_LITTLE_PAID } from '../invoiceChoice'

@@ -1,6 +1,6 @@
 import { computed, shallowReactive, shallowRef, watch } from 'vue'
 import { explain } from '@/core/requests/results'
-import { useHost } from '@/core/screen/host'
+import { useHost } from '@/core/screen/useHost'
 import { useNewest } from '@/core/screen/useNewest'
 import { useDetail } from '../blocks/useDetail'
 import { orderEndpoints as endpoints } from '../endpoints'

@@ -4,7 +4,7 @@ import { clearToast, shownToast } from '@/core/feedback/toast'
 import { failed, succeeded, type ApiResult } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
 import { hostKey } from '@/core/screen/host'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import type { PayBatch, PayWay } from '../records'
 import { usePayment } from './usePayment'
@@ -15,14 +15,14 @@ const instalment = { sort: 2, amount: 40, isComplete: false }
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
   clearToast()
-  useShell()
+  setShell()
   vi.useRealTimers()
 })
 
 /** A cashier on platform 3. The server answers by the last word of a path. */
 function cashier(given: Record<string, () => ApiResult> = {}) {
   const phone = recordingShell()
-  useShell(phone)
+  setShell(phone)
   const answers: typeof given = {
     'get-payment-platform': () => succeeded({ enumPaymentPlatform: 3, weChatAppletId: 'gh' }),
     'alipay-new': () => succeeded({ payParameter: 'https://pay.example/1' }),

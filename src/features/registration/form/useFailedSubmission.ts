@@ -1,6 +1,6 @@
 import { explainWrite } from '@/core/requests/failures'
 import type { Failure } from '@/core/requests/results'
-import { useHost } from '@/core/screen/host'
+import { useHost } from '@/core/screen/useHost'
 
 const MAY_BE_FILED = '上次提交可能已经成功，请先到客户列表或“我的申请”确认'
 

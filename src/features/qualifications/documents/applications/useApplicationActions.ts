@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { useHost } from '@/core/screen/host'
+import { useHost } from '@/core/screen/useHost'
 import { useAction } from '@/core/screen/useAction'
 import { LogisticsType } from '@/features/delivery/parcels/records'
 import { ProfileType } from '../../share/profile'

@@ -1,5 +1,6 @@
 import { locate } from '@/core/phone/map'
-import { useHost, type Host } from '@/core/screen/host'
+import type { Host } from '@/core/screen/host'
+import { useHost } from '@/core/screen/useHost'
 import { useAction } from '@/core/screen/useAction'
 import { wholeAreaName, type AreaNames, type closestArea } from '@/core/values/areas'
 import { locatedArea } from '../../form/locatedArea'

@@ -2,9 +2,9 @@ import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { hostKey } from '../screen/host'
 import { auth } from '../session/session'
-import { useShell } from '@/shell/current'
+import { setShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
-import { usePicture, type PictureOptions } from './pictures'
+import { usePicture, type PictureOptions } from './usePicture'
 
 const uploaded: File[] = []
 vi.mock('./upload', () => ({
@@ -24,11 +24,11 @@ beforeEach(() => {
   phone = recordingShell()
   phone.requestPermissions = async () => true
   phone.takePicture = async () => `data:image/jpeg;base64,${btoa('picture')}`
-  useShell(phone)
+  setShell(phone)
 })
 afterEach(() => {
   vi.useRealTimers()
-  useShell()
+  setShell()
 })
 
 /** Taps the button that picks a picture, as often as told, and waits for what follows. */
