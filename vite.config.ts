@@ -59,5 +59,6 @@ export default defineConfig({
     root: at('.'),
     include: ['{src,platform}/**/*.test.ts'],
     environment: 'happy-dom',
+    pool: 'threads',
   },
 })

@@ -130,6 +130,7 @@ walk('a failed application not to join is filed again, once', async ({ phone, pl
   await top.getByText('金桥诊所').tap()
   await phone.button('重新提交申请', top).tap()
   await top.getByPlaceholder('请填写暂不加入专销组的原因').fill('下月再定')
+  await platform.fault({ path: `${DECIDES}/notin-controlgroup-apply`, delay: 1_000 })
   await phone.button('确认', top).tap({ trial: true })
   await phone.tapTwice(phone.button('确认', top))
   await page.getByText('申请成功').waitFor()
