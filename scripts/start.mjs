@@ -12,6 +12,8 @@ try {
   process.exit(1)
 }
 
+/** The first of the staff: one of each role. Their colleagues can log in too. */
+const DEMO_ACCOUNTS = 10
 const line = ({ phone, postName, name, hasChangedPassword, isLeaving }) =>
   `  ${phone}  ${postName} ${name}${hasChangedPassword ? '' : ' (still has the initial password)'}${isLeaving ? ' (is leaving)' : ''}`
 const { salesmen, DEMO_PASSWORD, DEMO_SMS_CODE } = await server.ssrLoadModule('/../platform/stores/salesmen.ts')
@@ -19,5 +21,5 @@ console.log(`
 The app runs at http://localhost:${port} (Ctrl-C ends it)
 
 Demo accounts, password ${DEMO_PASSWORD}, SMS code ${DEMO_SMS_CODE}:
-${salesmen.current.map(line).join('\n')}
+${salesmen.current.slice(0, DEMO_ACCOUNTS).map(line).join('\n')}
 `)
