@@ -12,6 +12,6 @@ export const stateOf = ({ enabled }: Customer) => (enabled ? ({ tag: '启用', t
 
 declare module '@/core/screen/bus' {
   interface AppEvents {
-    exampleEnabled: { id: string; enabled: boolean }
+    exampleChanged: { id: string }
   }
 }

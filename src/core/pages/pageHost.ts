@@ -7,6 +7,7 @@ import { FAILURE_SHOWN_MS } from '../requests/failures'
 import type { ApiResult } from '../requests/results'
 import { bus } from '../screen/bus'
 import type { Host } from '../screen/host'
+import { writer } from '../screen/writes'
 import { sessionsEnded } from '../session/sessionEnd'
 import { textOf } from '../values/segments'
 import type { Params } from './screens'
@@ -29,7 +30,7 @@ export function pageHost(pages: PageStack, page: PageEntry, ways: Ways): Host {
   const whileOnTop = <A extends unknown[]>(step: (...args: A) => void) => (...args: A) => void (isOnTop() && step(...args))
   const back = whileOnTop(ways.back)
 
-  return {
+  const host: Omit<Host, 'write'> = {
     app: ways.app,
     ask: ask as Host['ask'],
 
@@ -54,11 +55,16 @@ export function pageHost(pages: PageStack, page: PageEntry, ways: Ways): Host {
     onReshow: reload => listen(page, 'beforeReshow', reload),
     onUncover: step => void watch(isOnTop, isBack => isBack && step()),
   }
+  return { ...host, write: writer(host) }
 
   /** A page that went with its session asks nothing under the next user's name, and hears nothing that it could tell him. */
   function ask(endpoint: Endpoint, input?: object) {
-    return new Promise<ApiResult>(resolve => {
-      if (!isOrphan()) void ways.ask(endpoint, input).then(answer => isOrphan() || resolve(answer))
+    return isOrphan() ? new Promise<ApiResult>(() => {}) : heard(ways.ask(endpoint, input))
+  }
+
+  function heard(asked: Promise<ApiResult>): Promise<ApiResult> {
+    return new Promise(resolve => {
+      void asked.then(answer => isOrphan() || resolve(!answer.success && answer.late ? { ...answer, late: heard(answer.late) } : answer))
     })
   }
 }

@@ -4,11 +4,11 @@ import { toast } from '../feedback/toast'
 import { pruneEmptyParams } from './bodies'
 import { pathIn, type Endpoint } from './endpoints'
 import { FAILURE_SHOWN_MS, loginExpired } from './failures'
+import { PATIENCE_MS, writeInTime } from './patience'
 import { fromLegacy, isLegacyResult, type ApiResult, type Envelope, type Failure, type Success } from './results'
 import { send, type Answer } from './send'
 import { shareRequest } from './sharing'
 
-const TIME_LIMIT_MS = 15_000
 const LOST_SESSION_CODES = ['401', '403', '407', '10005']
 
 /** A request of the sub-app. It never rejects. */
@@ -18,19 +18,21 @@ export function askFromFramework(endpoint: Endpoint, input?: object): Promise<Ap
   const payload = method === 'get' ? pruneEmptyParams(input) : input
   return shareRequest({ method, path, payload, isRead }, async () => {
     // During a read the user may go on scrolling, or leave.
-    const lift = loading.show({ duration: TIME_LIMIT_MS, passable: isRead })
-    const answer = await send({
+    const lift = loading.show({ duration: PATIENCE_MS, passable: isRead })
+    const sending = send({
       app: 'framework',
       method,
       path,
       ...(method === 'get' ? { query: { ...payload, _time: Date.now() } } : method === 'delete' ? { query: payload } : { body: payload }),
-      timeoutMs: TIME_LIMIT_MS,
+      timeoutMs: isRead ? PATIENCE_MS : undefined,
     })
-    lift()
-
-    const body = bodyOf(answer)
-    if (isLegacyResult(body)) return fromLegacy(body)
-    return body.success ? (body as Success) : report(body, quiet)
+    const hear = (answer: Answer = {}, isOldNews = false) => {
+      lift()
+      const body = bodyOf(answer)
+      if (isLegacyResult(body)) return fromLegacy(body)
+      return body.success ? (body as Success) : report(body, quiet || isOldNews)
+    }
+    return isRead ? hear(await sending) : writeInTime(sending, hear)
   })
 }
 
@@ -54,5 +56,5 @@ function report(body: Body, quiet = false): Failure {
   const tells = sessionLost || !quiet
   if (tells) toast(msg || '请求失败', FAILURE_SHOWN_MS)
   if (sessionLost) sendLogOut()
-  return { ...body, success: false, msg, told: tells && !!msg }
+  return { ...body, success: false, msg, told: tells && !!msg, lost: body.lost && !sessionLost }
 }

@@ -1,27 +1,34 @@
+import { auth } from '../session/session'
 import { pruneEmptyParams } from './bodies'
 import { pathIn, read, write, type Endpoint } from './endpoints'
 import { checkResponse, noConnection, personQueryResult } from './failures'
 import { recordRequest } from './operationLog'
+import { PATIENCE_MS, writeInTime } from './patience'
 import { fromLegacy, isLegacyResult, type ApiResult, type Envelope } from './results'
 import { send, type Answer } from './send'
 import { shareRequest } from './sharing'
 
-/** A request of the main app. It never rejects, and has no time limit. */
+/** A request of the main app. It never rejects, and never waits for ever. */
 export function askFromMain(endpoint: Endpoint, input?: object): Promise<ApiResult> {
   const { method, isRead, quiet } = endpoint
   const path = pathIn('main', endpoint)
   const payload = method === 'get' ? pruneEmptyParams(input) : input
   return shareRequest({ method, path, payload, isRead }, async () => {
     const inQuery = method === 'get' || method === 'delete'
-    const answer = await send({
+    const token = auth.getToken()
+    const sending = send({
       app: 'main',
       method,
       path,
       ...(inQuery ? { query: payload } : { body: payload }),
       encoding: method === 'post' ? 'form' : 'json',
+      timeoutMs: isRead ? PATIENCE_MS : undefined,
     })
-    if (isUsable(answer)) recordRequest({ method, path, payload }, answer)
-    return resultOf(answer, path, quiet)
+    const hear = (answer: Answer = { token }, isOldNews = false) => {
+      if (isUsable(answer)) recordRequest({ method, path, payload }, answer)
+      return resultOf(answer, path, quiet || isOldNews)
+    }
+    return isRead ? hear(await sending) : writeInTime(sending, hear)
   })
 }
 
@@ -40,8 +47,8 @@ function resultOf(answer: Answer, path: string, quiet?: boolean): ApiResult {
   return checkResponse(isUsable(answer) && body ? (body as Envelope) : unanswered(status), token, quiet)
 }
 
-function unanswered(status = 0): Envelope {
+function unanswered(status = 0): Envelope & { lost: boolean } {
   const failure = { success: false, code: 500, msg: noConnection, data: null, lost: true }
-  if (status === 401 || status === 403) return { ...failure, code: status }
+  if (status === 401 || status === 403) return { ...failure, code: status, lost: false }
   return status >= 200 && status < 300 ? { ...failure, msg: '未知的数据错误！' } : failure
 }

@@ -23,6 +23,8 @@ export interface Failure {
   told: boolean
   /** No answer of the service has come: it has refused nothing, and a write may have been done all the same. */
   lost?: boolean
+  /** Of a write that is overdue, the answer that may still come. */
+  late?: Promise<ApiResult>
 }
 
 export const succeeded = <T>(data: T, count?: number): Success<T> => ({ success: true, code: 0, msg: '', data, count })

@@ -13,6 +13,7 @@ export interface Request {
   body?: unknown
   /** How a record body is written; a list always goes as JSON, files always as multipart. */
   encoding?: 'form' | 'json'
+  /** An answer that has begun to arrive by then gets as long again. */
   timeoutMs?: number
   /** Under whose name it goes, where that is not the present session's; null for nobody's. */
   token?: string | null
@@ -37,7 +38,8 @@ export async function send(request: Request): Promise<Answer> {
   if (isWebChat(address)) headers.Authorization = webChatAccount(body)
 
   const patience = new AbortController()
-  const limit = timeoutMs && setTimeout(() => patience.abort(), timeoutMs)
+  const startLimit = () => timeoutMs && setTimeout(() => patience.abort(), timeoutMs)
+  let limit = startLimit()
   try {
     const answer = await fetch(address, {
       method: method.toUpperCase(),
@@ -47,6 +49,8 @@ export async function send(request: Request): Promise<Answer> {
       cache: 'no-store',
       signal: patience.signal,
     })
+    clearTimeout(limit)
+    limit = startLimit()
     return { status: answer.status, body: parse(await answer.text()), token }
   } catch {
     return { token }

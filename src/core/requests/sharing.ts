@@ -1,7 +1,7 @@
 import { auth } from '../session/session'
 
-/** An answer that has not come by then may never come: the next request goes by itself. */
-const YOUNG_MS = { read: 3_000, write: 30_000 }
+/** A read that has no answer by then may never get one: the next goes by itself. A write is joined until it is overdue. */
+const YOUNG_MS = 3_000
 
 const inFlight = new Map<string, { answer: Promise<unknown>; joinUntil: number }>()
 let writesRunning = 0
@@ -33,6 +33,6 @@ export function shareRequest<T>({ method, path, payload, isRead }: Shareable, st
     writesRunning--
     writesDone++
   })
-  inFlight.set(key, { answer, joinUntil: Date.now() + YOUNG_MS[isRead ? 'read' : 'write'] })
+  inFlight.set(key, { answer, joinUntil: isRead ? Date.now() + YOUNG_MS : Infinity })
   return answer
 }

@@ -4,6 +4,7 @@ import type { OpenArguments, OpenHow, Params, Pickers, ScreenName, Screens } fro
 import type { Endpoint } from '../requests/endpoints'
 import type { ApiResult } from '../requests/results'
 import type { AppEventName, AppEvents } from './bus'
+import type { WriteHow } from './writes'
 
 /**
  * What a screen may ask of the application that shows it. A host belongs to one page, and nothing that comes late can
@@ -16,6 +17,8 @@ export interface Host {
   /** Never rejects: a failed request answers with `success` false, and has told the user the reason where it knows one. */
   ask<Answer>(endpoint: Endpoint<void, Answer>): Promise<ApiResult<Answer>>
   ask<Input, Answer>(endpoint: Endpoint<Input, Answer>, input: NoInfer<Input>): Promise<ApiResult<Answer>>
+  /** Sends a write and sees it through: its refusal, a lost answer, a second try, a late success. Ends when `done` has, or the user was told. */
+  write<Body, Answer>(endpoint: Endpoint<Body, Answer>, body: NoInfer<Body>, how?: WriteHow<NoInfer<Answer>>): Promise<void>
 
   /** Opens a screen, in whichever application has it. */
   open<N extends ScreenName>(screen: N, ...rest: OpenArguments<N>): void

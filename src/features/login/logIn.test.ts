@@ -1,7 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { succeeded, type ApiResult } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
-import { useAction } from '@/core/screen/useAction'
 import { auth } from '@/core/session/session'
 import { logIn } from './logIn'
 
@@ -13,12 +12,11 @@ it('a login without an answer can be tried again, and its late answer changes no
   const host = fakeHost(path =>
     path.endsWith('upgrade-token') ? succeeded({ accessToken: `${auth.getToken()}+` }) : new Promise(resolve => waiting.push(resolve)),
   )
-  const login = useAction(() => logIn(host, { phonenumber: '138', password: 'abc', verifycode: '' }, true), { repeatable: true })
+  const login = () => logIn(host, { phonenumber: '138', password: 'abc', verifycode: '' }, true)
 
-  const first = login.run()
-  void login.run()
+  const first = login()
   await vi.advanceTimersByTimeAsync(15_000)
-  const second = login.run()
+  const second = login()
   expect(waiting).toHaveLength(2)
   waiting[1]!(succeeded({ accessToken: 'second', userId: 'u2' }))
   await second

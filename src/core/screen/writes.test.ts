@@ -1,0 +1,106 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { clearToast, shownToast } from '../feedback/toast'
+import { read, write } from '../requests/endpoints'
+import { noConnection } from '../requests/failures'
+import { askFromMain } from '../requests/mainRequests'
+import { fakeHost } from './fakeHost'
+import { useLastChoice } from './useLastChoice'
+import { MAY_BE_DONE, type WriteHow } from './writes'
+
+const SAVE = write<{ id: number }, number>('/usecase/trial/save')
+const CHECK = read<{ id: number }>('/query/trial/check')
+
+/** The requests that have gone out, each waiting for its answer. */
+let sent: ((body: object) => void)[]
+const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
+const answer = (place: number, body: object = { success: true, data: 1 }) => (sent[place]!(body), pass())
+const tap = (button: 'confirm' | 'cancel') => (document.querySelector<HTMLElement>(`.dialog-${button}`)!.click(), pass())
+
+function page(how: WriteHow<number> = {}) {
+  const host = fakeHost((path, input) => askFromMain(path === SAVE.path ? SAVE : CHECK, input))
+  const [changed, done] = [vi.fn(), vi.fn()]
+  return { host, changed, done, save: (more?: WriteHow<number>) => host.write(SAVE, { id: 1 }, { changed, done, ...how, ...more }) }
+}
+
+async function overdue(saving: Promise<void>) {
+  await pass(15_000)
+  await saving
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  sent = []
+  vi.stubGlobal('fetch', (_: string, { signal }: RequestInit) => new Promise((resolve, reject) => {
+    sent.push(body => resolve(new Response(JSON.stringify(body))))
+    signal!.addEventListener('abort', reject)
+  }))
+})
+afterEach(() => {
+  clearToast()
+  vi.useRealTimers()
+})
+
+it.each([
+  ['a refusal', { success: false, code: 1, msg: '已关闭' }, '已关闭'],
+  ['a success without the data that it needs', { success: true, data: null }, '保存失败'],
+])('%s is told, and nothing loads anew', async (_, body, told) => {
+  const { save, changed, done } = page({ needsData: true, failure: '保存失败' })
+  void save()
+  await answer(0, body)
+  expect([shownToast()?.text, changed.mock.calls, done.mock.calls]).toEqual([told, [], []])
+})
+
+it('a write without an answer is in doubt, and goes again only when the user insists', async () => {
+  const { save, changed, done } = page()
+  await overdue(save())
+  expect([shownToast()?.text, changed.mock.calls.length]).toEqual([MAY_BE_DONE, 1])
+
+  void save()
+  await tap('cancel')
+  expect(sent).toHaveLength(1)
+  void save()
+  await tap('confirm')
+  await answer(1)
+  await answer(0)
+  expect(done).toHaveBeenCalledOnce()
+})
+
+it('a success that comes during the question counts, and nothing more is sent', async () => {
+  const { save, done } = page()
+  await overdue(save())
+  void save()
+  await answer(0)
+  await tap('confirm')
+  expect([sent.length, done.mock.calls]).toEqual([1, [[1]]])
+})
+
+it.each<[string, WriteHow<number>, WriteHow<number>, late?: object]>([
+  ['that does no harm twice', { repeatable: true }, {}],
+  ['about another row', { subject: 1 }, { subject: 2 }],
+  ['whose first try was refused after all', {}, {}, { success: false, code: 1, msg: '已关闭' }],
+])('a write %s goes without a question', async (_, how, second, late) => {
+  const { save, done } = page(how)
+  await overdue(save())
+  if (late) await answer(0, late)
+  void save(second)
+  await answer(1)
+  expect(done).toHaveBeenCalledOnce()
+})
+
+it('a read without an answer has failed after 15 s', async () => {
+  const reading = page().host.ask(CHECK, { id: 1 })
+  await pass(15_000)
+  expect(await reading).toMatchObject({ success: false, msg: noConnection })
+})
+
+it('of taps that lead on the last counts, and a double tap asks once', async () => {
+  const { host } = page()
+  const order = useLastChoice(async (host, id: number) => (await host.ask(CHECK, { id })).success && host.follow('Catalogue', { id }), host)
+  void order.run(1)
+  await pass(6_000)
+  void order.run(1)
+  void order.run(2)
+  await answer(0)
+  await answer(1)
+  expect([sent.length, host.opened, order.busy]).toEqual([2, [['Catalogue', { id: 2 }]], false])
+})
