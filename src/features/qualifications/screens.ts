@@ -32,7 +32,7 @@ export const rows: ScreenRow[] = [
   { name: 'FirstCampProblem', load: () => import('./FirstCampProblem.vue'), props: ({ navTitle, Index }) => ({ navTitle, index: asNumber(Index) }) },
 
   { name: 'PaperFirstCamp', load: () => import('./documents/standing/PaperFirstCamp.vue') },
-  { name: 'AddCustomCamp', load: () => import('./documents/AddCustomCamp.vue') },
+  { name: 'AddCustomCamp', load: () => import('./documents/ChooseRecipient.vue') },
   { name: 'SetPaperPackageDataType', load: () => import('./documents/standing/SetPaperPackageDataType.vue'), props: draft => ({ draft }) },
   { name: 'SetMailingAddress', load: () => import('./documents/SetMailingAddress.vue'), props: params => ({ params }) },
 

@@ -43,16 +43,16 @@ const ofDoor: ScreenRow['props'] = ({ DoorId }) => ({ doorId: DoorId })
 export const rows: ScreenRow[] = [
   { name: 'NewCustomerReg', load: () => import('./search/NewCustomerReg.vue') },
   { name: 'RegCustomerInfo', load: () => import('./search/RegCustomerInfo.vue') },
-  { name: 'RegisterDoor', load: () => import('./store/RegisterDoor.vue') },
+  { name: 'RegisterDoor', load: () => import('./store/RegisterStore.vue') },
   { name: 'CheckPhone', load: () => import('./account/CheckPhone.vue') },
   { name: 'ViewStoreAccount', load: () => import('./account/ViewStoreAccount.vue') },
-  { name: 'ReginsMoreRoom', load: () => import('./branchRoom/ReginsMoreRoom.vue') },
+  { name: 'ReginsMoreRoom', load: () => import('./branchRoom/RegisterBranchRoom.vue') },
 
   { name: 'RegisterSuccess', load: result, props: ({ type, param }) => ({ type: asNumber(type), param }) },
   { name: 'RegistrRoomSuccessful', load: result, props: () => ({ page: 'RegistrRoomSuccessful', type: RegisterResultType.submitted }) },
   { name: 'SuccessfulAuthorization', load: result, props: ({ param }) => ({ page: 'SuccessfulAuthorization', type: RegisterResultType.authorised, param }) },
-  { name: 'SuccessDoorNotJoin', load: () => import('./results/SuccessDoorNotJoin.vue'), props: ofDoor },
-  { name: 'SuccessDoor', load: () => import('./results/SuccessDoor.vue'), props: ofDoor },
+  { name: 'SuccessDoorNotJoin', load: () => import('./results/GroupOffer.vue'), props: ofDoor },
+  { name: 'SuccessDoor', load: () => import('./results/OlderGroupOffer.vue'), props: ofDoor },
 
   // The older road, on the older gateway.
   { name: 'Registered', load: () => import('./older/Registered.vue') },

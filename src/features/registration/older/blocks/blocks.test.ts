@@ -4,7 +4,7 @@ import { succeeded } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
 import { hostKey } from '@/core/screen/host'
 import OlderStoreFields from './OlderStoreFields.vue'
-import OlderUserInfo from './OlderUserInfo.vue'
+import OlderBasicInformation from './OlderBasicInformation.vue'
 
 const here = { province: '江苏省', city: '徐州市', county: '鼓楼区' }
 const districts = ['南京市', '徐州市'].map(City => ({ Id: City, Province: '江苏省', City, County: '鼓楼区' }))
@@ -22,7 +22,7 @@ it('a drugstore’s fields answer under the gateway’s names and area ids, and 
 })
 
 it('a main store is edited under the gateway’s names, and its first state is kept apart', async () => {
-  const block = mount(OlderUserInfo, { props: { id: '1' }, global })
+  const block = mount(OlderBasicInformation, { props: { id: '1' }, global })
   await flushPromises()
   await block.get('[name=contactsName]').setValue('王医生')
   expect(block.emitted('getUserInfo')!.at(-1)).toMatchObject([{ ContactsName: '王医生', CustomerType: 2, BusinessNature: '非营利性', AreaId: 'a' }])
