@@ -52,7 +52,7 @@ export const routes: Routes = {
       salesmanId: user!.id,
       licences: [{ name: '医疗机构执业许可证', no: papersOf(main).medicalEstablishmentNo ?? '', pictures: textsOf(yljgxkzNo!.ImgList) }],
     }
-    registeredPapers.current.set(customer.id, papersOf(main))
+    registeredPapers.current.set(customer.id, { address: addressOf(main), ...papersOf(main) })
     fileRequest('KHZC', user!, { customer })
     return ok(true)
   },

@@ -1,5 +1,6 @@
 import { records } from '../records'
 import { addressOf, areaNameOf, customersOf, customerTypes, FirstOrderStatus, qualificationTypeOf, type Customer, type Licence } from './customers'
+import { registeredPapers } from './registrations'
 import type { Salesman } from './salesmen'
 
 export interface Certificate {
@@ -56,7 +57,24 @@ function earlierFile(customer: Customer): CustomerFile {
   }
 }
 
-export const fileOf = (customer: Customer) => handedIn.current.get(customer.id) ?? earlierFile(customer)
+/** The file of a store that was registered here begins with what its registration said. */
+function registeredFile(customer: Customer): CustomerFile | undefined {
+  const papers = registeredPapers.current.get(customer.id)
+  if (!papers) return
+  const { address, customerSecondApparatusType = 1, isHasFood = null, isHasChineseMedicineDrink = null } = papers
+  const { businessNature, businessLicenseNo, licences } = customer
+  const usual = earlierFile(customer)
+  return {
+    ...usual,
+    address: address || usual.address,
+    businessNature,
+    stateCenter: { ...usual.stateCenter, hasBusinessLincense: !!businessLicenseNo, customerSecondApparatusType, isHasFood, isHasChineseMedicineDrink },
+    // A registration asks for no end of validity.
+    zzInfos: licences.map(licence => ({ ...ofLicence(licence), time: '' })),
+  }
+}
+
+export const fileOf = (customer: Customer) => handedIn.current.get(customer.id) ?? registeredFile(customer) ?? earlierFile(customer)
 
 export function handIn(customer: Customer, file: CustomerFile) {
   handedIn.current.set(customer.id, file)

@@ -105,3 +105,18 @@ it('answers nothing and says why when the storage has no address for the file', 
   expect(document.body.textContent).toBe('图片上传OSS失败')
   expect(document.querySelector('.loading-mask')).toBeNull()
 })
+
+it('gives a stalled upload up after 40 s, and hands its address over when it arrives after all', async () => {
+  vi.useRealTimers().useFakeTimers()
+  let arrive = () => {}
+  vi.stubGlobal('fetch', () => new Promise(resolve => (arrive = () => resolve(new Response(JSON.stringify({ data: platform }))))))
+  const [ended, onLate] = [vi.fn(), vi.fn()]
+  void ossUpload(host('main'), file('a.jpg', 'image/jpeg'), { onLate }).then(ended)
+  await vi.advanceTimersByTimeAsync(39_000)
+  expect(ended).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect(ended).toHaveBeenCalledWith(undefined)
+  expect(document.body.textContent).toContain('连接失败')
+  arrive()
+  await vi.waitFor(() => expect(onLate).toHaveBeenCalledExactlyOnceWith(platform.fileUrl))
+})

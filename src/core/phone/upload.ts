@@ -3,10 +3,9 @@ import type { Host } from '../screen/host'
 import { getUuid } from '../values/ids'
 import { noConnection } from '../requests/failures'
 import { send } from '../requests/send'
-import type { Envelope } from '../requests/results'
+import { explain, failed, succeeded, type ApiResult, type Envelope } from '../requests/results'
 import { sessionsEnded } from '../session/sessionEnd'
 import { isTestBuild, settings } from '../settings'
-import { toast } from '../feedback/toast'
 import { compressPicture } from './compress'
 
 export type Bucket = 'kvn-good-skus' | 'kvn-cualifications' | 'kvn-basedata'
@@ -17,6 +16,8 @@ export interface UploadOptions {
   compress?: boolean
   /** The app has made a PDF of its own; else the sub-app takes pictures alone. */
   isPdf?: boolean
+  /** Gets the address of a file that arrives after the wait for it was given up. */
+  onLate?: (address: string) => void
 }
 
 interface UploadPolicy {
@@ -30,7 +31,8 @@ interface UploadPolicy {
 const UPLOAD_POLICY = read<{ bucketName: string }, UploadPolicy>('/api/oss/GetWebUploadPolicy')
 
 const LARGEST_BYTES = 10 * 1024 * 1024
-const MASK_MS = 40_000
+const PATIENCE_MS = 40_000
+const STORAGE_FAILED = '图片上传OSS失败'
 
 /** The two applications keep files apart by names of their own, and word a refusal differently. */
 const ways: Record<Host['app'], { types: string[]; wrongType: string; bucket: Bucket; compresses: boolean; nameOf: (file: File) => string }> = {
@@ -57,29 +59,39 @@ const domains: Partial<Record<Bucket, string>> = {
 
 /**
  * Puts a file into the object storage and answers its address; undefined after a refusal or a failure, which the user has
- * been told. The file goes straight to the storage, with a policy that the platform issues for the bucket.
+ * been told. The file goes straight to the storage, with a policy that the platform issues for the bucket. One that is
+ * overdue counts as failed, but is not broken off: on a slow line a second try would fare no better.
  */
-export const ossUpload = (host: Host, file: File, options: UploadOptions = {}) => host.waitFor(upload(host, file, options), MASK_MS)
+export async function ossUpload(host: Host, file: File, options: UploadOptions = {}): Promise<string | undefined> {
+  const session = sessionsEnded()
+  const uploading = upload(host, file, options)
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const overdue = new Promise<undefined>(resolve => (timer = setTimeout(resolve, PATIENCE_MS, undefined)))
+  const result = await host.waitFor(Promise.race([uploading, overdue]), PATIENCE_MS)
+  clearTimeout(timer)
+  if (session !== sessionsEnded()) return
+  if (result?.success) return result.data
+  explain(result ?? failed(noConnection), STORAGE_FAILED)
+  if (!result) void uploading.then(late => late.success && session === sessionsEnded() && options.onLate?.(late.data))
+}
 
-async function upload(host: Host, file: File, options: UploadOptions): Promise<string | undefined> {
+async function upload(host: Host, file: File, options: UploadOptions): Promise<ApiResult<string>> {
   const way = ways[host.app]
   const bucket = options.bucket ?? way.bucket
   const compress = way.compresses && options.compress
-  const session = sessionsEnded()
 
   const policy = await host.ask(UPLOAD_POLICY, { bucketName: isTestBuild() ? `${bucket}-test` : bucket })
-  if (!policy.success) return
-  if (!(options.isPdf ? ['pdf'] : way.types).some(type => file.type.includes(type))) return void toast(way.wrongType)
-  if (!compress && file.size > LARGEST_BYTES) return void toast('单张图片不能超过10M')
+  if (!policy.success) return policy
+  if (!(options.isPdf ? ['pdf'] : way.types).some(type => file.type.includes(type))) return failed(way.wrongType)
+  if (!compress && file.size > LARGEST_BYTES) return failed('单张图片不能超过10M')
 
   const content = compress ? await compressed(host, file) : file
   const form = uploadForm(policy.data, way.nameOf(content), content)
   const { status, body } = await send({ app: host.app, method: 'post', path: policy.data.host, body: form, token: null })
-  if (session !== sessionsEnded()) return
   const answer = body as (Envelope & { data?: { fileUrl?: string } | null }) | undefined
   const address = answer?.data?.fileUrl
-  if (!address) return void toast(status ? answer?.msg || '图片上传OSS失败' : noConnection)
-  return domains[bucket] ? address.replace(/^http:\/\/[^/]+/, `http://${domains[bucket]}`) : address
+  if (!address) return failed(status ? (answer?.msg ?? '') : noConnection)
+  return succeeded(domains[bucket] ? address.replace(/^http:\/\/[^/]+/, `http://${domains[bucket]}`) : address)
 }
 
 /** The storage reads the fields in this order. */

@@ -13,15 +13,18 @@ export interface PictureOptions extends UploadOptions {
 }
 
 /**
- * Lets the user take or choose a picture and uploads it (`_file`). `done` gets its address, while the screen is there;
- * after a refusal or a failure, which the user has been told, it is not called.
+ * Lets the user take or choose a picture and uploads it. `done` gets its address, while the screen is there;
+ * after a refusal or a failure, which the user has been told, it is not called. An overdue upload frees its place, and still
+ * counts when it arrives before another was begun.
  */
 export function usePicture(options: () => PictureOptions, done: (address: string) => void) {
   const host = useHost()
   const isThere = useIsThere()
+  let newest = 0
   const upload = useAction(async (file: File) => {
-    const address = await ossUpload(host, file, options())
-    if (address && isThere()) done(address)
+    const turn = ++newest
+    const take = (address?: string) => address && turn === newest && isThere() && done(address)
+    take(await ossUpload(host, file, { ...options(), onLate: take }))
   })
   return reactive({ uploading: computed(() => upload.busy), pick })
 
