@@ -1,5 +1,6 @@
 import { idleDaysOf, narrowed, summaryOf } from '../customers/rows'
 import { holdsWord, isAmong, isYes, needTexts } from '../fields'
+import { byInitial } from '../initials'
 import { legacyOk, need, ok, paged, type Fields, type Routes } from '../service'
 import { areasIn, liesIn } from '../stores/areas'
 import { addressOf, areaNameOf, customerById, customersOf, customerTypes, endingLicencesOf, FirstOrderStatus } from '../stores/customers'
@@ -96,6 +97,11 @@ export const routes: Routes = {
     const his = customersOf(user!)
     const areas = areasIn(need(query, 'parentId').parentId).filter(({ id }) => his.some(({ area }) => liesIn(area.id, id)))
     return ok(areas.map(({ id, name }) => ({ areaId: id, areaName: name, isHasChildren: areasIn(id).length > 0 })))
+  },
+  'GET /query/person/customer/get-my-customer-pinyin': ({ query, user }) => {
+    const found = customersOf(user!).filter(({ name, contact, phone }) => holdsWord(query.keyWords, name, contact, phone))
+    const rowOf = (one: Customer) => ({ customerId: one.id, customerName: one.name, contact: one.contact, phone: one.phone, areaName: areaNameOf(one) })
+    return ok(byInitial(found).map(([pinYinTitle, rows]) => ({ pinYinTitle, myCustomerInfoPinYinOutList: rows.map(rowOf) })))
   },
   'GET /query/person/salesman/salesman-customer-areas': ({ user }) =>
     ok([...new Map(customersOf(user!).map(({ area: { id, fullName } }) => [id, { id, fullName }])).values()]),

@@ -8,7 +8,6 @@ export const aftersalesEndpoints = {
   ORDER_ISSETTLEMENT_OF_CLAIMS: '/query/aftersale/damagecompensation/order-issettlement-of-claims',
   ORDER_ISBANKTRANSFER: '/query/aftersale/damagecompensation/order-isbanktransfer',
   DAMAGE_COMPENSATION_ORDER_LIST: '/query/order/orderapp/damage-compensation-order-list',
-  PERSON_GET_MY_CUSTOMER_PINYIN: '/query/person/customer/get-my-customer-pinyin',
   RECALL_ORDER_SUBMIT: '/usecase/aftersale/recallorder',
   RECALL_ANNOUNCEMENT_CONTENT_GET: '/query/aftersale/recallannouncement/view-announcement-context',
   RECALL_ORDER_DETAIL: '/query/aftersale/recallorder/details',

@@ -18,7 +18,6 @@ export const catalogueEndpoints = {
   BRANDS: forBoth(side => read<{ customerId?: string; areaId?: string }, Brand[] | null>(`${commodity}/commodity-search-condition/${side}/brand`)),
 
   CURRENT_AREAS: read<void, { id: string; fullName: string }[] | null>(`${commodity}/commodity-search-condition/current-areas-list`, quiet),
-  CUSTOMER_AREAS: read<{ parentId: string | 0 }, { id: string; areaName: string; isHasChildren: boolean }[] | null>('/query/person/salesman/customer-areas', quiet),
 
   COLLECT_DESCRIPTION: read<{ Type: 2 }, string | null>('/api_goods/EmployeeGoodsSku/newCollectDescribe', quiet),
   COLLECT: write<NewGoodsReport & { ImgList: string[]; CommitBodyType: 2 }>('/api_goods/EmployeeGoodsSku/addNewCollection', { by: 'put' }),

@@ -3,7 +3,6 @@ export const couponEndpoints = {
   COUPON_MALL_FREE_GET: '/query/commodity/coupon-commodities',
   COUPON_MALL_FREE_POST: '/usecase/order/submit/coupon',
   COUPON_MALL_DETAIL_INFO_GET: '/query/commodity/coupon-commodities-detail',
-  COUPON_MALL_DETAIL_CUSTOMER_AREA_GET: '/query/person/salesman/customer-areas',
   COUPON_MALL_DETAIL_AREA_GET: '/query/commodity/commodity-search-condition/current-areas-list',
   COUPON_MALL_DETAIL_STORE_GET: '/query/person/customer/coupon-package-give-customer',
   COUPON_MALL_DETAIL_COUNT_GET: '/query/commodity/coupon-commodities-check-num',

@@ -1,5 +1,5 @@
 import { read, write } from '@/core/requests/endpoints'
-import type { ChainBindAuditInfo, ChainRelFlags, ChainTreeData, CustomerArea, CustomerSuggestion, CustomerSummary, FirstBusinessAuthState } from './records'
+import type { ChainBindAuditInfo, ChainRelFlags, ChainTreeData, CustomerArea, CustomerSuggestion, CustomerSummary, FirstBusinessAuthState, OwnCustomer } from './records'
 
 export interface OfCustomer {
   customerId: string
@@ -34,11 +34,18 @@ export interface CustomerQuery {
 
 export const customerEndpoints = {
   CUSTOMER_INFO: read<CustomerQuery, CustomerSummary[] | null>('/query/person/customer/customer-info'),
+  PERSON_GET_MY_CUSTOMER_PINYIN: read<{ keyWords: string }, { pinYinTitle: string; myCustomerInfoPinYinOutList: OwnCustomer[] | null }[] | null>(
+    '/query/person/customer/get-my-customer-pinyin',
+  ),
   SUGGESTIONS: read<{ keyWord: string }, CustomerSuggestion[] | null>('/api_employeefield/Employee/GetEmployeeCustomers'),
   AREAS_IN: read<{ parentId: string | 0 }, { areaId: string; areaName: string; isHasChildren: boolean }[] | null>(
     '/query/person/digestionmanager/area-by-parentid',
   ),
   CUSTOMER_AREAS: read<void, CustomerArea[] | null>('/query/person/salesman/salesman-customer-areas'),
+  AREA_CASCADE: read<{ parentId: string | 0 }, { id: string; areaName: string; isHasChildren: boolean }[] | null>(
+    '/query/person/salesman/customer-areas',
+    { quiet: true },
+  ),
   IS_JOIN_CONTROLGROUP: read<OfCustomer, boolean>('/query/commodity/variety/control/is-join-controlgroup'),
   AUTH_STATUS: read<OfCustomer, FirstBusinessAuthState | null>('/query/person/customer-business-information/auth-status'),
 

@@ -128,3 +128,12 @@ export interface FirstBusinessAuthState {
   isFirstAuthStatus: boolean
   isSubmitAudit: boolean
 }
+
+/** A row of the salesman's customers by initial. */
+export interface OwnCustomer {
+  customerId: string
+  customerName: string
+  contact?: string | null
+  phone?: string | null
+  areaName?: string | null
+}

@@ -1,17 +1,7 @@
+import { validateIdCard } from '@/core/values/idCards'
 import { brokenRule } from '@/kit/form/checks'
 import type { FormRules, TextFieldItem } from '@/kit/form/items'
 import type { Payee } from './records'
-
-const otherCards = [/^[a-z]\d{9}$/i, /^[a-z]\d{6}\([\da]\)$/i, /^[157]\d{6}\(\d\)$/]
-
-/** A mainland card with a birthday that there is, or one of Taiwan, Hong Kong or Macau. */
-export function validateIdCard(card: string): boolean {
-  const [, year, month, day] = /^\d{6}((?:19|20)\d\d)(\d\d)(\d\d)\d{3}[\dx]$/i.exec(card) ?? /^\d{6}(\d\d)(\d\d)(\d\d)\d\d[\dx]$/i.exec(card) ?? []
-  if (!year) return otherCards.some(form => form.test(card))
-  // A year of two digits is a leap year whenever four go into it, as from 2000 on.
-  const birthday = new Date(Number(year.padStart(4, '20')), Number(month) - 1, Number(day))
-  return birthday.getMonth() === Number(month) - 1 && birthday.getDate() === Number(day)
-}
 
 export const blankPayee = (): Payee => ({ payee: '', bankAccount: '', bankName: '', backCardId: '', payeeIdCard: '', payeePhone: '' })
 

@@ -1,6 +1,5 @@
 import { describe, expect, test } from 'vitest'
 import { boxesLeft, lineOf, narrowedTo, stillDelivered, typedAmount, typedBoxes, withCopiesOf } from './lines'
-import { validateIdCard } from './payee'
 import { ReprintMode, type DeliveryLine } from './records'
 import { amountsOf, detailDtoOf, firstRefusal, type ReprintForm } from './reprintForm'
 
@@ -82,8 +81,3 @@ test.each([
 ])('typing %s with %i decimals leaves %s', (typed, decimals, left) => expect(typedAmount(typed, decimals)).toBe(left))
 
 test('no more boxes can be typed than there are', () => expect(['3盒', '11', ''].map(typed => typedBoxes(typed, 4))).toEqual(['3', '4', '']))
-
-test.each([
-  ['33010620000229001x', true], ['330106190002290018', false], ['330106198504310018', false], ['330106198513010018', false], ['330106188503120018', false],
-  ['330106000229001', true], ['330106850229001', false], ['A123456789', true], ['a123456(A)', true], ['5123456(7)', true], ['2123456(7)', false],
-])('the identity number %s holds: %s', (card, holds) => expect(validateIdCard(card)).toBe(holds))

@@ -26,13 +26,13 @@ export function baseAttributes(goods: CommodityInfomation) {
   })
 }
 
-export const extendedAttributes = ({ commodityIntroduction }: CommodityDetail) =>
+export const extendedAttributes = ({ commodityIntroduction }: Pick<CommodityDetail, 'commodityIntroduction'>) =>
   [...(commodityIntroduction ?? [])]
     .sort((a, b) => a.sort - b.sort)
     .map(({ propertyName, propertyValue }) => ({ propertyName, markup: (propertyValue ?? '').replace(/\r?\n/g, '<br>') }))
 
 /** Videos first. */
-export const mediaOf = ({ commodityPreview }: CommodityDetail) =>
+export const mediaOf = ({ commodityPreview }: Pick<CommodityDetail, 'commodityPreview'>) =>
   (commodityPreview ?? []).filter(({ type, icon }) => type === MediaType.picture || icon).sort((a, b) => b.type - a.type || a.sort - b.sort)
 
 /** The quantities for which a tier of the ladder holds. */

@@ -1,3 +1,5 @@
+import { renderBlock } from '@/core/phone/renderBlock'
+
 /** A4, in points. */
 const PAGE_WIDTH = 595.28
 const PAGE_HEIGHT = 841.89
@@ -18,17 +20,9 @@ export function paginate(width: number, height: number) {
   }
 }
 
-/** A block of the screen as a PDF file. The renderer reads plain colours only, no `color-mix`. */
+/** A block of the screen as a PDF file. */
 export async function getPdf(block: HTMLElement, name: string): Promise<File> {
-  const [{ default: html2canvas }, { jsPDF }] = await Promise.all([import('html2canvas'), import('jspdf')])
-  // The renderer copies the whole page first; what is neither the block, around it nor a style need not go along.
-  const isNeeded = (element: Element) => element.contains(block) || block.contains(element) || document.head.contains(element)
-  const canvas = await html2canvas(block, {
-    scale: 2,
-    logging: false,
-    ignoreElements: element => !isNeeded(element),
-    onclone: (_, copy) => void Object.assign(copy.style, paper),
-  })
+  const [canvas, { jsPDF }] = await Promise.all([renderBlock(block, paper), import('jspdf')])
   const image = canvas.toDataURL('image/jpeg', 1)
   const { imageWidth, imageHeight, positions } = paginate(canvas.width, canvas.height)
 

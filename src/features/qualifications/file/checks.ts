@@ -1,3 +1,4 @@
+import { looksLikeIdCard } from '@/core/values/idCards'
 import { isEqual } from '@/core/values/isEqual'
 import { asked, companyPapers, isChainStore, isClinic, isDrugstore, isHealthStation, kinds } from './kinds'
 import { CertificateKind, type CustomerFile } from './records'
@@ -46,7 +47,7 @@ const checks: Check[] = [
   ),
   file => !purchaserUrls(file).every(Boolean) && '请上传完整的采购人员信息',
   file => !file.personZzInfo.personName && '请填写采购人员姓名',
-  file => !/^(\d{15}|\d{17}[\dX])$/i.test(file.personZzInfo.idCode) && '请填写正确的采购人员身份证号',
+  file => !looksLikeIdCard(file.personZzInfo.idCode) && '请填写正确的采购人员身份证号',
 ]
 
 /** The first thing that keeps the file from being sent. */
