@@ -101,6 +101,28 @@ walk('two taps send a file once, and after a lost answer the next tap sends it a
   expect(second!.body).toEqual({ ...(first!.body as object), contactsName: '陈店长' })
 })
 
+walk('a file whose submission gets no answer can be sent again, with all its pictures', async ({ phone, platform }) => {
+  const { page } = phone
+  await page.clock.install()
+  await openFile(phone, REFUSED_DRUGSTORE)
+  const food = await unfold(phone, '食品经营许可证')
+  await food.getByLabel('有', { exact: true }).check()
+  await fillIn(food, 'JY13301')
+  const picture = await food.locator('img.image').getAttribute('src')
+
+  const held = new Promise<Route>(resolve => void page.route(`**${SUBMIT}`, resolve, { times: 1 }))
+  await phone.button('提交审核').tap()
+  const unanswered = (await held).request().postData()
+  await page.clock.fastForward(15_000)
+  await said(phone, '连接失败，请检查你的网络设置。')
+
+  const again = page.waitForRequest(`**${SUBMIT}`)
+  await phone.button('提交审核').tap()
+  await said(phone, '首营提交成功')
+  expect((await again).postData()).toBe(unanswered)
+  expect(JSON.stringify((await platform.requests(SUBMIT))[0]!.body)).toContain(picture)
+})
+
 walk('the refused file of a main store is mended from the wizard, and leaves the list of problems', async ({ phone }) => {
   const { top, page } = phone
   async function openRefused() {
@@ -229,6 +251,21 @@ walk('paper documents are applied for and paid', async ({ phone, platform }) => 
   await payByAlipay(phone)
   await topInFrame.getByRole('button', { name: '返回临时首营列表' }).tap()
   await endsOnTheList(phone, '待处理')
+})
+
+walk('an application whose answer was lost goes again only when the salesman insists', async ({ phone, platform }) => {
+  await chooseThreeVarieties(phone, '申请电子首营')
+  await phone.button('按商品打包').tap()
+  await phone.top.getByLabel('生产厂家资料').check()
+  await platform.fault({ path: APPLY, status: 502 })
+  await phone.button('资料下载').tap()
+  await phone.page.getByText('可能已经提交').waitFor()
+  for (const answer of ['取消', '确认']) {
+    await phone.button('资料下载').tap()
+    await phone.answer(answer)
+  }
+  await said(phone, '提交成功')
+  expect(await platform.requests(APPLY)).toHaveLength(2)
 })
 
 walk.for(['key', 'arrow'])('the cashier that is left by its back %s leads to the list too', async (way, { phone }) => {

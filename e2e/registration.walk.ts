@@ -1,6 +1,7 @@
-import type { Locator } from 'playwright-core'
+import type { Locator, Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { areaNamed, olderAreaId } from '../platform/stores/areas'
+import { customerId } from '../platform/stores/customers'
 import { openRequest } from './approving'
 import { PIXEL } from './phone'
 import { walk, type Phone } from './walk'
@@ -163,7 +164,7 @@ walk('a drugstore hears of a blocked licence while it is typed, and of a duplica
   expect((await platform.requests(AREAS)).filter(({ query }) => !query.name)).toHaveLength(3)
 })
 
-walk('after a lost answer the salesman hears that his store may be filed, and his manager sees its licence', async ({ phone }) => {
+walk('after a lost answer the salesman hears that his store may be filed, and his manager sees its licence', async ({ phone, platform }) => {
   const { page, top } = phone
   const { open, sees, tap, type, choose, upload, placeOf } = handsOn(phone)
   await phone.login()
@@ -176,6 +177,14 @@ walk('after a lost answer the salesman hears that his store may be filed, and hi
   await choose('是否经营食品', '无，食品经营许可证')
   await choose('是否有中医类诊疗科目', '没有，中医类诊疗科目')
   await top.getByRole('button', { name: /收货地址.*武侯区/ }).waitFor()
+
+  // What is corrected while the check is slow goes on as corrected.
+  const held = new Promise<Route>(resolve => void page.route('**/create-customer-check', resolve, { times: 1 }))
+  await tap('下一步')
+  const check = await held
+  await top.getByPlaceholder('乡镇、街道').tap()
+  await type('乡镇、街道', '康宁路2号')
+  await check.continue()
   await tap('下一步')
   await type('请输入客户需要注册的手机号', '13700000000')
   await tap('开始校验')
@@ -184,6 +193,8 @@ walk('after a lost answer the salesman hears that his store may be filed, and hi
   await sees('连接失败')
   await tap('确认')
   await sees('上次提交可能已经成功')
+  await phone.answer('取消')
+  expect(await platform.requests(CREATE)).toMatchObject([{ body: { receivingAddressName: '康宁路2号' } }])
 
   await page.evaluate(() => localStorage.clear())
   await page.goto('/')
@@ -192,6 +203,19 @@ walk('after a lost answer the salesman hears that his store may be filed, and hi
   await openRequest(phone, '康宁街道卫生院')
   await tap('通过')
   await sees('PDY003')
+})
+
+walk('areas that get no answer are asked for again', async ({ phone }) => {
+  const { open, sees, tap } = handsOn(phone)
+  await phone.page.clock.install()
+  await phone.login()
+  const held = new Promise(resolve => void phone.page.route(`**${AREAS}?level=2`, resolve, { times: 1 }))
+  await open('ReginsMoreRoom', { step: 'TwoStep', id: customerId(7) })
+  await held
+  await tap(/收货地址/)
+  await phone.page.clock.fastForward(15_000)
+  await tap(/点击重试/)
+  await sees('东城区')
 })
 
 walk('a branch room is registered with a new account, and not while its area is unknown', async ({ phone, platform }) => {

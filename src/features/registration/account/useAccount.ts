@@ -47,7 +47,7 @@ export function useAccount(service: AccountService) {
     register,
     sendCode: (): Promise<ApiResult> => service.sendCode(form.phone),
   })
-  /** The number whose registration went unanswered, and may have been done. */
+  /** The number whose registration went unanswered. A number has one account at most, so looking it up settles the doubt without a question. */
   let unanswered = ''
 
   watch(() => form.phone, () => Object.assign(form, { isUnregistered: false, known: undefined }), { flush: 'sync' })

@@ -1,9 +1,9 @@
 import { reactive } from 'vue'
 import { useHost } from '@/core/screen/useHost'
-import { useAction } from '@/core/screen/useAction'
+import { useLastChoice } from '@/core/screen/useLastChoice'
 import { LogisticsType } from '@/features/delivery/parcels/records'
 import { ProfileType } from '../../share/profile'
-import { waitForChange } from '../changes'
+import { changesDocuments } from '../changes'
 import { documentEndpoints } from '../endpoints'
 import type { Application } from '../records'
 import { payFee, type Place } from '../steps'
@@ -12,19 +12,18 @@ import type { ApplicationAction } from './status'
 type Subject = Pick<Application, 'id' | 'customerName'>
 
 /** What can be done with an application, from the list or its detail. `sharing` is for the screen's `ShareProfilePopup`. */
-export function useApplicationActions(place: Place, onCancelled: () => void) {
+export function useApplicationActions(place: Place, onCancelled?: () => void) {
   const host = useHost()
   const sharing = reactive({ id: '', type: ProfileType.application, show: false })
 
-  const cancel = useAction(async ({ id, customerName }: Subject) => {
+  const cancel = useLastChoice(async (host, id: string, customerName: Subject['customerName']) => {
     const message = [{ text: '请确认是否取消 ' }, { text: customerName ?? '', look: 'strong' } as const, { text: ' 临时首营资料申请？' }]
     if (!(await host.confirm({ message }))) return
-    const answer = await waitForChange(host, host.ask(documentEndpoints.CANCEL_APPLICATION, { id }))
-    if (answer.success) onCancelled()
+    await host.write(documentEndpoints.CANCEL_APPLICATION, { id }, { ...changesDocuments(host), subject: id, failure: '取消失败', done: () => onCancelled?.() })
   })
 
   const actions: Record<ApplicationAction, (application: Subject) => unknown> = {
-    取消申请: cancel.run,
+    取消申请: ({ id, customerName }) => cancel.run(id, customerName),
     去支付: ({ id }) => payFee(host, id, place),
     首营物流: ({ id }) => host.open('ViewLogistics', { id, isInvoice: false, isFirstCampInfo: true, logisticsType: LogisticsType.paperSet }),
     资料下载: ({ id }) => Object.assign(sharing, { id, show: true }),
