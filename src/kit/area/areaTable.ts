@@ -45,13 +45,15 @@ export interface AreaTable {
 
 export function areaTable(rows: readonly AreaRow[]): AreaTable {
   const inner = new Map<string, AreaRow[]>()
+  const ids = new Map<string | undefined, AreaRow>()
   for (const row of rows) {
+    ids.set(row.id, row)
     // The lists begin with the country itself.
     if (!row.code || row.province === '中国') continue
     const outer = row.code.slice(0, -2)
     if (!inner.get(outer)?.push(row)) inner.set(outer, [row])
   }
-  return { within: code => inner.get(code) ?? [], byId: id => rows.find(row => row.id === id) }
+  return { within: code => inner.get(code) ?? [], byId: id => ids.get(id) }
 }
 
 /** Province, city and district at a code, as far as they go. Where the code says nothing, the first one stands. */
