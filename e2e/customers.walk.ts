@@ -161,3 +161,13 @@ walk('customers for overall planning are ticked in the list and in a search, and
   await phone.answer('确定')
   await row.waitFor({ state: 'detached' })
 })
+
+walk('one retry in a customer’s detail asks again for every read that failed', async ({ phone, platform }) => {
+  const paths = ['/query/person/customer-first-sale/details', '/query/person/commercial-binding/customer-commercial-binding-info']
+  await openCustomers(phone)
+  await platform.fault(...paths.map(path => ({ path, status: 500 })))
+  await phone.top.getByText('康宁诊所', { exact: true }).tap()
+  await phone.button('点击重试').tap()
+  await phone.top.getByText('客户信息', { exact: true }).waitFor()
+  for (const path of paths) await expect.poll(() => platform.requests(path)).toHaveLength(2)
+})

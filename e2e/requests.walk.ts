@@ -5,6 +5,7 @@ import { APPROVER, DECIDES, openList, openRequest } from './approving'
 import { walk } from './walk'
 
 const TRANSFER = `${DECIDES}/customer-transfer-audit`
+const STEPS = '/query/person/processaudit/customeraudit-detail'
 const NO_CONNECTION = '连接失败，请检查你的网络设置。'
 
 walk('a transfer shows its customers, also when they fail to load, and its pass moves them', async ({ phone, platform }) => {
@@ -63,9 +64,9 @@ walk('a registration is decided only once its similar customers were seen', asyn
   await phone.button('通过').tap()
   await top.getByText('当前注册客户').waitFor()
   await top.getByText('没有更多啦～').waitFor()
-  const reloaded = page.waitForResponse(/customeraudit-detail/).then(answer => answer.finished())
+  await platform.fault({ path: STEPS, delay: 1_500 })
   await page.goBack()
-  await reloaded
+  await phone.button('通过').and(top.locator(':disabled')).waitFor()
 
   await phone.button('通过').tap()
   await page.getByText('存在2个相似客户').waitFor()
@@ -110,12 +111,13 @@ walk('a purchase authorisation goes by its own id, and has no buttons when a mes
   expect((await platform.requests(`${DECIDES}/purchaser-audit`)).map(({ method, body }) => [method, body])).toEqual([['PUT', { id, remark: '', isPassed: true }]])
 })
 
-walk("a dealer discount can't be decided until its order is there", async ({ phone, platform }) => {
+walk("a dealer discount can't be decided until its order is there, and can without its steps", async ({ phone, platform }) => {
   await openList(phone, '经销商优惠审批')
   await platform.fault({ path: '/query/order/orderapp/order-app-detail', status: 500 })
   await phone.card('福康药店').getByRole('heading').tap()
   await phone.button('点击重试').waitFor()
   expect(await phone.button('通过').count()).toBe(0)
+  await platform.fault({ path: STEPS, status: 500 })
   await phone.button('点击重试').tap()
   await phone.top.getByText('麝香壮骨膏').waitFor()
   expect([await phone.button('驳回').count(), await phone.button('通过').count()]).toEqual([1, 1])

@@ -69,6 +69,20 @@ walk('two customers of a salesman go to a colleague who is not leaving, with the
   }])
 })
 
+walk('taking all back under a filter leaves nobody chosen unseen', async ({ phone }) => {
+  const { top, button } = phone
+  await phone.login(REGIONAL_MANAGER)
+  await openSalesman(phone, '宋佳')
+  await button('客户转移').tap()
+  await top.getByRole('checkbox', { name: '全选' }).check()
+  await button('筛选').tap()
+  await top.getByPlaceholder('请填写客户名称').fill('月湖')
+  await button('确定').tap()
+  await top.getByText('共 1 家客户').waitFor()
+  await top.getByRole('checkbox', { name: '全选' }).uncheck()
+  await top.getByText('已选择0家').waitFor()
+})
+
 walk('a transfer from the list’s edit mode names no former salesman, ends that mode, and is not applied for twice', async ({ phone, platform }) => {
   const { page, top, button } = phone
   await loginPastNotice(phone, PROVINCIAL_MANAGER)
@@ -151,7 +165,7 @@ walk('one medical assistant is given a customer, and another is put forward for 
   await page.getByText('转正申请已提交').waitFor()
 })
 
-walk('the department changes with the picker’s answer alone', async ({ phone, platform }) => {
+walk('the department changes with the picker’s answer alone, and outlives a change of tab', async ({ phone, platform }) => {
   const { top, button } = phone
   const lastQuery = async () => (await platform.requests(LIST)).at(-1)!.query
   await phone.login(REGIONAL_MANAGER)
@@ -169,6 +183,10 @@ walk('the department changes with the picker’s answer alone', async ({ phone, 
     await top.getByRole('article').last().scrollIntoViewIfNeeded()
     return lastQuery()
   }).toEqual({ DepartmentId: departmentNamed('江苏省区').id, PageIndex: '2', PageSize: '10' })
+
+  await button('我的客户').tap()
+  await button('我的团队').tap()
+  await expect.poll(lastQuery).toEqual({ DepartmentId: departmentNamed('江苏省区').id, PageIndex: '1', PageSize: '10' })
 })
 
 walk('an account opening is passed once with its department, and back does not lead to it', async ({ phone, platform }) => {

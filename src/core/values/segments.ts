@@ -1,8 +1,8 @@
 /** A stretch of a line that is drawn in one look. Its text is shown as it stands, never read as markup. */
 export interface Segment {
   text: string
-  /** Highlighted, or struck through as a former price; plain when absent. */
-  look?: 'strong' | 'struck'
+  /** Highlighted, struck through as a former price, or kept on one line; plain when absent. */
+  look?: 'strong' | 'struck' | 'whole'
 }
 
 /** A line in one look, or put together. */

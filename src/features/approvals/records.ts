@@ -59,6 +59,7 @@ export interface ApplicationRecord {
   orderNo?: string
   orderId?: string
   createTime: string
+  updateTime?: string
   /** Why it has failed. */
   remark?: string
 }

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { decisionOf, detailOf, needsDepartment, passOf, type ApprovalKind, type Subject } from './kinds'
+import { decisionOf, detailOf, needsDepartment, passOf, requestIdOf, type ApprovalKind, type Subject } from './kinds'
 
 function sent(kind: ApprovalKind, opinion?: string, subject?: Subject) {
   const [{ method, path }, body] = decisionOf(kind, '7', opinion === undefined ? passOf(kind) : { isPass: false, remark: opinion }, subject)
@@ -67,4 +67,8 @@ it('opens a request by the right id, and hands over no more of its row than the 
   expect(paramsOf('PZKX', { id: 'own' })).toEqual({ id: 'own' })
   expect(paramsOf('YHZLKTZH')).toEqual({ id: 'audit', currentBatch: 'YHZLKTZH' })
   expect(paramsOf('JXSYH')).toEqual({ id: 'audit', orderId: 'order', auditStatus: 3, auditRemark: '太高' })
+})
+
+it('knows a request by a text, as its screen announces it, also where the list has a number', () => {
+  expect(requestIdOf('LSBD', { auditRecordId: 17 })).toBe('17')
 })

@@ -149,15 +149,15 @@ export const needsDepartment = (kind: ApprovalKind, currentLevel: unknown) => ki
 
 /** What a list knows of a request. */
 export interface RequestRow {
-  id?: string
-  auditRecordId?: string
+  id?: string | number
+  auditRecordId?: string | number
   orderId?: string
   auditStatus?: number | string
   auditRemark?: string
 }
 
 /** The id by which a request is opened, decided and announced. */
-export const requestIdOf = (kind: RequestKind, { id, auditRecordId }: RequestRow) => (kind === 'CGSQ' ? id : auditRecordId || id) ?? ''
+export const requestIdOf = (kind: RequestKind, { id, auditRecordId }: RequestRow) => String((kind === 'CGSQ' ? id : auditRecordId || id) ?? '')
 
 export const screenOf = (kind: RequestKind) => (isApprovalKind(kind) ? kindOf(kind).screen : applicantsScreens[kind])
 

@@ -16,8 +16,12 @@ it.each([
   ['XHJB', 4, '消化经理解绑申请 审核失败 申请时间：9:00'],
   ['ZJHD', 2, ' 审核通过 申请时间：9:00'],
 ])('words the card of %s in state %i', (auditCode, auditStatus, text) => {
-  const { title = '', tag, lines } = applicationCardOf({ ...row, auditCode, auditStatus })
-  expect([title, tag, ...lines.map(({ label, value }) => label + value)].join(' ')).toBe(text)
+  const { title = '', tag, lines } = applicationCardOf({ ...row, auditCode, auditStatus }, 'framework')
+  expect([title, tag, ...lines.map(({ label, value }) => label + String(value))].join(' ')).toBe(text)
+})
+
+it('tells the time of the last change in the main app', () => {
+  expect(applicationCardOf({ ...row, auditCode: 'XHJB', auditStatus: 2, updateTime: '9:30' }, 'main').lines).toMatchObject([{ value: '9:30' }])
 })
 
 it('opens a known kind for reading, and an unknown one not at all', () => {

@@ -1,3 +1,4 @@
+import type { Host } from '@/core/screen/host'
 import { detailOf, type RequestKind } from '@/features/requests/kinds'
 import { AuditStatus } from '@/features/requests/records'
 import { stateOf } from '@/features/requests/states'
@@ -56,9 +57,9 @@ function stateOfApplication({ auditCode, auditStatus, currentPostName }: Applica
   return { text: ['MDZBJRZXZ', 'YWYTK'].includes(auditCode) ? text : (currentPostName ?? '') + text, tone }
 }
 
-/** Of a code that the app doesn't know, the card tells state and time alone. */
-export function applicationCardOf(row: ApplicationRecord) {
-  const { auditCode, auditStatus, createTime, remark } = row
+/** Of a code that the app doesn't know, the card tells state and time alone. The main app's time is that of the last change. */
+export function applicationCardOf(row: ApplicationRecord, app: Host['app']) {
+  const { auditCode, auditStatus, createTime, updateTime, remark } = row
   const application = applications[auditCode]
   const notJoining = auditCode === 'MDZBJRZXZ'
   const { text: tag, tone } = stateOfApplication(row)
@@ -69,7 +70,7 @@ export function applicationCardOf(row: ApplicationRecord) {
     tone,
     lines: [
       ...(application?.lines?.(row) ?? []),
-      line(auditCode === 'JXSYH' ? '提交时间：' : '申请时间：', createTime),
+      line(auditCode === 'JXSYH' ? '提交时间：' : '申请时间：', app === 'main' ? updateTime : createTime),
       ...(auditStatus === AuditStatus.failed ? [line(notJoining ? '驳回原因：' : '失败原因：', remark, 'shortBad')] : []),
     ],
   }

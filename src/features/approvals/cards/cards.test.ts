@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { textOf } from '@/core/values/segments'
 import type { ApprovalKind } from '@/features/requests/kinds'
 import type { ApprovalRecord } from '../records'
 import { cardOf, isOutOfDate, mayPassAtOnce, passFromCard } from './cards'
@@ -53,5 +54,5 @@ it.each<[ApprovalKind, ApprovalRecord, string]>([
   ['YHZLKTZH', { name: '夏' }, '医护助理开通账号审批 医护助理:夏 联系电话: 提交时间:'],
 ])('words the card of %s %j', (kind, given, text) => {
   const { title = '', lines } = cardOf(kind, given)
-  expect([title, ...lines.map(({ label, value = '' }) => label + value)].join(' ')).toBe(text)
+  expect([title, ...lines.map(({ label, value = '' }) => label + (typeof value === 'number' ? value : textOf(value)))].join(' ')).toBe(text)
 })

@@ -1,12 +1,14 @@
+import type { Line } from '@/core/values/segments'
 import { filled } from '@/features/requests/filled'
 import { applicantOf } from '@/features/requests/frame/applicant'
 import { decisionOf, needsDepartment, requestIdOf, wordingOf, type ApprovalKind } from '@/features/requests/kinds'
+import { periodOf } from '@/features/requests/period'
 import { AuditStatus, BY_CUSTOMER } from '@/features/requests/records'
 import type { ApprovalRecord } from '../records'
 
 export interface CardLine {
   label: string
-  value?: string | number
+  value?: Line | number
   look?: 'tag' | 'bad' | 'short' | 'shortBad'
 }
 
@@ -80,7 +82,7 @@ const cards: Record<ApprovalKind, (row: ApprovalRecord) => Card> = {
   LFDTSP: row => ({
     title: '疗法打透计划-审批',
     lines: [
-      line('疗法名称:', row.therapyConfigName, 'tag'), line('客户名称:', row.customerName), line('计划时间:', filled`${row.startDate} - ${row.endDate}`),
+      line('疗法名称:', row.therapyConfigName, 'tag'), line('客户名称:', row.customerName), line('计划时间:', periodOf(row)),
       line('计划拜访天数:', row.taskDays), line('计划坐诊处方张数:', row.prescriptionCount), submitted(row), line('提交人:', row.auditName),
     ],
   }),
@@ -102,7 +104,7 @@ export const mayPassAtOnce = (kind: ApprovalKind, row: ApprovalRecord) =>
 /** What the card's button does: it leads to the departments, or sends a request, after a question where the kind has one. */
 export function passFromCard(kind: ApprovalKind, row: ApprovalRecord) {
   if (needsDepartment(kind, row.currentLevel)) return 'department'
-  const id = (kind === 'PZKX' && row.id) || requestIdOf(kind, row)
+  const id = kind === 'PZKX' && row.id ? String(row.id) : requestIdOf(kind, row)
   const verdict = kind === 'JXSYH' ? { isPass: true } : { isPass: true, remark: '' }
   return { question: wordingOf(kind).question, request: decisionOf(kind, id, verdict, { therapyPenetrationId: row.therapyPenetrationId }) }
 }

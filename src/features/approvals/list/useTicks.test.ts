@@ -45,8 +45,16 @@ it('ends ticks by hand with a reload, and keeps all', async () => {
   await list.reload()
   expect(state()).toEqual(['', false, 0])
   ticks.toggleAll()
-  await list.search()
+  await list.reload()
   expect(state()).toEqual(['ab', true, 3])
   ticks.toggleAll()
+  expect(state()).toEqual(['', false, 0])
+})
+
+it('does not carry all over to what the next filter finds', async () => {
+  const { list, tap, state } = await listOf([0])
+  tap(0)
+  expect(state()).toEqual(['a', true, 1])
+  await list.search()
   expect(state()).toEqual(['', false, 0])
 })

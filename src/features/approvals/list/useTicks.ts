@@ -6,7 +6,7 @@ const goesWithAll = (row: ApprovalRecord) => row.similarCustomerCount === 0
 
 /**
  * The rows ticked for a batch. Unlike in `useSelection`, all of them are also those not loaded yet, so later pages arrive
- * ticked; and ticks set by hand end when the list starts over, since only rows that are held may be passed.
+ * ticked; ticks set by hand end with a reload, since only rows that are held may be passed; and a new filter ends all.
  */
 export function useTicks(list: Pick<PagedList<ApprovalRecord>, 'rows' | 'id' | 'count' | 'loading'>, totalOfAll: () => number | undefined) {
   const isAll = ref(false)
@@ -17,7 +17,10 @@ export function useTicks(list: Pick<PagedList<ApprovalRecord>, 'rows' | 'id' | '
   const isWhole = computed(() => rows.value.length === list.count)
   const count = computed(() => (isAll.value && !isWhole.value ? (totalOfAll() ?? list.count ?? 0) : rows.value.length))
 
-  watch(() => list.loading, loading => (loading === 'first' || loading === 'reload') && (byHand.value = []), { flush: 'sync' })
+  watch(() => list.loading, loading => {
+    if (loading === 'first') clear()
+    if (loading === 'reload') byHand.value = []
+  }, { flush: 'sync' })
   return reactive({ isAll, rows, count, has, toggle, toggleAll, clear })
 
   function toggle(row: ApprovalRecord) {

@@ -53,5 +53,9 @@ export function useCustomer(host: Host, customerId: string) {
     return succeeded({ application: application.success ? application.data : undefined })
   })
 
-  return { record, header, menuCodes, isPlaceOrder, bindings, authState, invoices, chain }
+  const parts = { record, header, menuCodes, isPlaceOrder, bindings, authState, invoices, chain }
+  /** Asks again for every part that has failed: a line that was down has taken more than the one in sight. */
+  const retry = async () => (await Promise.all(Object.values(parts).filter(({ state }) => state === 'failed').map(part => part.reload()))).every(Boolean)
+
+  return { ...parts, retry }
 }

@@ -16,6 +16,8 @@ export interface Decision {
   readonly mayReject: boolean
   /** What is on its way. */
   readonly sending: 'pass' | 'rejection' | undefined
+  /** Nothing can be decided just now. */
+  readonly isHeld: boolean
   /** Asked before whatever changes the request. */
   admits: () => boolean
   pass: () => Promise<void>
@@ -26,6 +28,8 @@ export interface Decision {
 interface Ways<Info> {
   waits?: (info: Info) => boolean
   mayReject?: (info: Info) => boolean
+  /** True while what the decision depends on is being read anew. */
+  isOutdated?: () => boolean
   /** False when the user must do something else first; it has seen to that. */
   admits?: (info: Info) => boolean
   question?: (info: Info) => Question | undefined
@@ -85,13 +89,15 @@ export function useOwnDecision<Info extends Audited>(opened: Opened, request: Lo
     return !question || host.confirm(question)
   }
 
-  const admits = () => !sending.value && !!info.value && (ways.admits?.(info.value) ?? true)
+  const isHeld = computed(() => !!sending.value || !!ways.isOutdated?.())
+  const admits = () => !isHeld.value && !!info.value && (ways.admits?.(info.value) ?? true)
 
   return reactive({
     wording,
     isOpen: computed(() => !!info.value && !opened.approvaled && !isDecided.value && waits(info.value)),
     mayReject: computed(() => !!info.value && (ways.mayReject?.(info.value) ?? true)),
     sending,
+    isHeld,
     admits,
     pass: () => decide.run(ways.pass ?? { isPass: true }),
     reject: (remark: string) => decide.run({ isPass: false, remark }),
