@@ -21,6 +21,8 @@ export interface WriteHow<Answer> {
   failure?: string
   /** After a success and after a lost answer: announce it, or load anew what shows it. */
   changed?: () => unknown
+  /** After a lost answer alone: in place of `changed`, where `done` draws a success on the spot. */
+  unsure?: () => unknown
   /** After a success, also a late one, and once however often it was sent. */
   done?: (data: Answer) => unknown
   /** In place of telling the refusal. A lost answer is none. */
@@ -55,6 +57,7 @@ export function writer(host: Pick<Host, 'ask' | 'confirm' | 'waitFor'>): Host['w
     if (how.repeatable) explainWrite(answer, '')
     else toast(MAY_BE_DONE, FAILURE_SHOWN_MS)
     void how.changed?.()
+    void how.unsure?.()
     void answer.late?.then(late => {
       if (!late.success && late.lost) return
       round.doubts--
