@@ -132,6 +132,7 @@ walk('an unbinding that found no connection keeps its reason for the second try'
   await button('确认').tap()
   await page.getByText('连接失败').waitFor()
   await button('确认').tap()
+  await phone.answer('确认')
   await top.getByText('申请成功').waitFor()
   expect(await platform.requests(UNBIND)).toMatchObject([{ body: { customerIds: [customerId(1)], reason: '库存已清' } }])
 })
@@ -170,4 +171,44 @@ walk('one retry in a customer’s detail asks again for every read that failed',
   await phone.button('点击重试').tap()
   await phone.top.getByText('客户信息', { exact: true }).waitFor()
   for (const path of paths) await expect.poll(() => platform.requests(path)).toHaveLength(2)
+})
+
+walk('with the check 8 s late, the catalogue is that of the customer who was tapped last', async ({ phone, platform }) => {
+  const CHECK = '/query/commodity/variety/control/is-join-controlgroup'
+  const { page, top } = phone
+  await phone.login()
+  await phone.button('我要下单').tap()
+  await platform.fault({ path: CHECK, delay: 8_000, times: 2 })
+  await top.getByText('康宁诊所', { exact: true }).tap()
+  await top.getByText('和平里中医诊所').tap()
+  await page.locator('[data-screen=Category]').waitFor()
+  const askedFor = async () => JSON.stringify((await platform.requests()).filter(({ path }) => path !== CHECK))
+  await expect.poll(askedFor).toContain(customerNamed('和平里中医诊所').id)
+  expect(await askedFor()).not.toContain(customerNamed('康宁诊所').id)
+})
+
+walk('an unanswered check holds no other action, and a closing whose answer was lost shows all the same', async ({ phone }) => {
+  const { page, top, button } = phone
+  await openCustomers(phone, '13800000004')
+  await top.getByText('康宁诊所', { exact: true }).tap()
+  await page.route('**/sale-transfer-customer-existsing-list', () => {})
+  await page.route(`**${CLOSE}`, route => route.fetch().then(() => route.abort()))
+  await button('更多操作').tap()
+  await button('客户转移').tap()
+  await button('更多操作').tap()
+  await button('关闭客户').tap({ timeout: 5_000 })
+  await phone.answer('确定')
+  await top.locator('h2.closed').waitFor()
+  await button('返回').tap()
+  await phone.card('康宁诊所').and(top.locator('.closed')).waitFor()
+})
+
+walk('a planning customer leaves the list when the answer to his removal is lost', async ({ phone }) => {
+  const row = phone.top.getByRole('listitem').filter({ hasText: '康宁诊所' })
+  await phone.login()
+  await phone.button('统筹客户').tap()
+  await phone.page.route('**/usecase/person/overall-planning-customer*', route => route.fetch().then(() => route.abort()))
+  await row.getByRole('button', { name: '移除' }).tap()
+  await phone.answer('确定')
+  await row.waitFor({ state: 'detached' })
 })

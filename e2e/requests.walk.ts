@@ -57,6 +57,35 @@ walk('an opinion outlives a lost answer and the back key, and no pass sends it',
   expect((await platform.requests(TRANSFER)).map(({ body }) => body)).toMatchObject([{ isPass: 'false', remark: '客户还有欠款' }, { isPass: 'true', remark: '' }])
 })
 
+walk('a rejection without an answer is put aside without a back key, and sent again with its words', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await openList(phone, '客户转移审批')
+  await openRequest(phone, '王建国')
+  await page.route(`**${TRANSFER}`, () => {}, { times: 1 })
+  await phone.button('驳回').tap()
+  await top.getByPlaceholder('请输入意见').fill('客户还有欠款')
+  await phone.button('确认').tap()
+  await phone.button('提交中…').waitFor()
+  await phone.button('取消').tap({ timeout: 5_000 })
+  await top.getByRole('dialog').waitFor({ state: 'detached' })
+
+  await page.getByText(NO_CONNECTION).waitFor()
+  await phone.button('驳回').tap()
+  await phone.button('确认').tap()
+  await top.getByText('共1条').waitFor()
+  expect(await platform.requests(TRANSFER)).toMatchObject([{ body: { isPass: 'false', remark: '客户还有欠款' } }])
+})
+
+walk('a pass whose answer was lost takes the buttons and the card all the same', async ({ phone }) => {
+  await openList(phone, '客户转移审批')
+  await openRequest(phone, '王建国')
+  await phone.page.route(`**${TRANSFER}`, route => route.fetch().then(() => route.abort()))
+  await phone.button('通过').tap()
+  await phone.button('驳回').waitFor({ state: 'detached' })
+  await phone.page.goBack()
+  await phone.top.getByText('共1条').waitFor()
+})
+
 walk('a registration is decided only once its similar customers were seen', async ({ phone, platform }) => {
   const { page, top } = phone
   await openList(phone, '客户注册审批')

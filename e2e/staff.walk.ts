@@ -83,6 +83,23 @@ walk('taking all back under a filter leaves nobody chosen unseen', async ({ phon
   await top.getByText('已选择0家').waitFor()
 })
 
+walk('a transfer whose check is late goes on with the ticks of the last tap', async ({ phone, platform }) => {
+  const { top, button } = phone
+  await phone.login(REGIONAL_MANAGER)
+  await openSalesman(phone, '宋佳')
+  await button('客户转移').tap()
+  await top.getByRole('checkbox', { name: /月湖诊所/ }).check()
+  await platform.fault({ path: '/query/person/salesman/sale-transfer-customer-existsing-list', delay: 8_000 })
+  await button('客户转移').tap()
+  await top.getByRole('checkbox', { name: /月湖诊所/ }).uncheck()
+  await top.getByRole('checkbox', { name: /东钱湖诊所/ }).check()
+  await button('客户转移').tap()
+  await top.getByPlaceholder('请输入转移原因').fill('区域调整')
+  await chooseColleague(phone, '唐磊')
+  await button('提交申请').tap()
+  await expect.poll(() => platform.requests(TRANSFER)).toMatchObject([{ body: { customerIds: [customerNamed('东钱湖诊所').id] } }])
+})
+
 walk('a transfer from the list’s edit mode names no former salesman, ends that mode, and is not applied for twice', async ({ phone, platform }) => {
   const { page, top, button } = phone
   await loginPastNotice(phone, PROVINCIAL_MANAGER)
@@ -113,6 +130,7 @@ walk('an account is closed today at the second try, and can’t be closed again'
   await button('提交申请').tap()
   await page.getByText('连接失败').waitFor()
   await button('提交申请').tap()
+  await phone.answer('确认')
   await page.getByText('申请成功').waitFor()
   const today = dayjs(await page.evaluate(() => new Date().toDateString())).format('YYYY-MM-DD')
   expect(await platform.requests(CLOSE)).toMatchObject([{ body: { remark: '个人原因', dimissionTime: today, salesManId: salesmanNamed('彭浩').id } }])

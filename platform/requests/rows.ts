@@ -74,7 +74,7 @@ export function applicationRowOf(request: Request) {
     departmentFullName: fullDepartmentOf(applicant),
     customerNames: namesOf(request),
     createTime: request.createTime,
-    updateTime: request.steps.findLast(({ time }) => time)?.time ?? request.createTime,
+    updateTime: request.steps.filter(({ time }) => time).at(-1)?.time ?? request.createTime,
     remark: opinionOf(request),
     ...(request.kind === 'JXSYH' && orderOf(request)),
   }

@@ -1,7 +1,10 @@
+import { onScopeDispose, watch } from 'vue'
 import { toast } from '@/core/feedback/toast'
 import type { Screens } from '@/core/pages/screens'
-import { explain, isGranted } from '@/core/requests/results'
+import { explain } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
+import { useLastChoice } from '@/core/screen/useLastChoice'
+import type { Selection } from '@/core/screen/useSelection'
 import { auth } from '@/core/session/session'
 import { shorten } from '@/core/values/shorten'
 import { customerEndpoints } from './endpoints'
@@ -11,26 +14,38 @@ import { ownPost } from './posts'
 
 const notice = { title: '温馨提示', confirmText: '确定' }
 
-/** True once the server has had its say, whichever that is. */
-export async function closeCustomers(host: Host, ids: string[]): Promise<boolean> {
-  if (!(await host.confirm({ ...notice, message: '是否关闭客户？\n关闭之后，该门店将无法在下单！' }))) return false
-  const answer = await host.waitFor(host.ask(customerEndpoints.ENABLE_CUSTOMER, { isEnable: false, customerIds: ids }))
-  if (!answer.success) {
-    explain(answer)
-    return !answer.lost
-  }
-  toast('关闭客户成功')
-  host.announce('customersEnabled', { ids, isEnable: false })
-  return true
+/** How closing and opening end. */
+const switching = (host: Host, ids: string[], isEnable: boolean) => ({
+  repeatable: true,
+  masks: true,
+  unsure: () => host.announce('customersInDoubt', { ids }),
+  done() {
+    toast(isEnable ? '重启客户成功' : '关闭客户成功')
+    host.announce('customersEnabled', { ids, isEnable })
+  },
+})
+
+/** `answered` runs once the server has had its say, whichever that is. */
+export async function closeCustomers(host: Host, ids: string[], answered?: () => void) {
+  if (!(await host.confirm({ ...notice, message: '是否关闭客户？\n关闭之后，该门店将无法在下单！' }))) return
+  const how = switching(host, ids, false)
+  await host.write(customerEndpoints.ENABLE_CUSTOMER, { isEnable: false, customerIds: ids }, {
+    ...how,
+    done() {
+      how.done()
+      answered?.()
+    },
+    refused(failure) {
+      explain(failure)
+      answered?.()
+    },
+  })
 }
 
 export async function reEnableCustomer(host: Host, id: string) {
   if (!(await host.confirm({ ...notice, message: '是否启用当前客户？' }))) return
   const body = { isEnable: true, id, divisionId: auth.getDivisionId(), remark: `业务端${ownPost() ?? ''}启用客户` } as const
-  const answer = await host.waitFor(host.ask(customerEndpoints.CHANGE_STATUS, body))
-  if (!answer.success) return explain(answer)
-  toast('重启客户成功')
-  host.announce('customersEnabled', { ids: [id], isEnable: true })
+  await host.write(customerEndpoints.CHANGE_STATUS, body, switching(host, [id], true))
 }
 
 /**
@@ -45,8 +60,17 @@ export async function beginTransfer(host: Host, { ids, employeeId }: { ids: stri
   else host.open('MoveInfo', { ids, employeeId })
 }
 
-export const listTransferred = (host: Host, headline: string) => (names: string[]) =>
-  host.alert({ ...notice, message: [`${headline}\n`, ...names.map(name => shorten(name, { over: 15, dots: '....' }))].join('\n') })
+/** The same for the customers who are ticked. A check counts only as long as the ticks are those that it was about. */
+export function useTransferOfTicked(selection: Pick<Selection<{ customerId: string }>, 'rows'>, headline: string, employeeId?: string) {
+  const ids = () => selection.rows.map(({ customerId }) => customerId)
+  const transfer = useLastChoice(host =>
+    beginTransfer(host, { ids: ids(), employeeId }, names =>
+      host.alert({ ...notice, message: [`${headline}\n`, ...names.map(name => shorten(name, { over: 15, dots: '....' }))].join('\n') })),
+  )
+  watch(() => ids().join(), transfer.drop)
+  onScopeDispose(transfer.drop)
+  return transfer
+}
 
 /** The result page takes the place of the one that has applied for a binding or an unbinding. Who has left is told in a word. */
 export function showApplied(host: Host, params: Screens['BindDigestionSuccess'] = {}) {
@@ -57,10 +81,9 @@ export function showApplied(host: Host, params: Screens['BindDigestionSuccess'] 
 /** From their digestion managers, or from the medical assistant, who has but one. */
 export type Unbinding = { customerIds: string[] } | { saleManId: string }
 
-export async function applyForUnbinding(host: Host, unbinding: Unbinding, reason: string): Promise<boolean> {
-  return isGranted(
-    await ('saleManId' in unbinding
-      ? host.ask(customerEndpoints.ASSISTANT_UNBIND, { ...unbinding, reason })
-      : host.ask(customerEndpoints.DIGESTION_UNBIND, { ...unbinding, reason })),
-  )
+export function applyForUnbinding(host: Host, unbinding: Unbinding, reason: string, done: () => void) {
+  const how = { subject: JSON.stringify(unbinding), needsData: true, done }
+  return 'saleManId' in unbinding
+    ? host.write(customerEndpoints.ASSISTANT_UNBIND, { ...unbinding, reason }, how)
+    : host.write(customerEndpoints.DIGESTION_UNBIND, { ...unbinding, reason }, how)
 }

@@ -5,6 +5,8 @@ declare module '@/core/screen/bus' {
   interface AppEvents {
     /** The server has closed these customers, or opened them again. */
     customersEnabled: { ids: string[]; isEnable: boolean }
+    /** The same was asked for, and no answer came: how they stand must be read anew. */
+    customersInDoubt: { ids: string[] }
     /** Something was applied for or handed in: the list of customers loads anew and leaves its edit mode. */
     customersChanged: Record<string, never>
     /** The same, in another area; empty for all. */

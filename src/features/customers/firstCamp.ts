@@ -18,14 +18,18 @@ export const FirstCampPageMode = {
 } as const
 export type FirstCampPageMode = (typeof FirstCampPageMode)[keyof typeof FirstCampPageMode]
 
+/** Every card has a button of its own for it; of several that wait for the signature, the last counts. */
+let taps = 0
+
 /**
  * Opens the outside app in which customers are registered and hand in their documents. It tells the main app by an event
  * of the phone what became of a registration. Where none is set up, the app's own screens do the same.
  */
 export async function toFirstCampPage(host: Host, mode: FirstCampPageMode, customerId = '') {
   if (!settings.firstCampUrl) return openBuiltIn(host, mode, customerId)
+  const tap = ++taps
   const token = await host.waitFor(getFirstCampKey(host))
-  if (!host.isOnTop()) return
+  if (tap !== taps || !host.isOnTop()) return
   if (!token) return toast('获取签名失败，无法跳转页面')
 
   const look = mode === FirstCampPageMode.firstCamp ? { themeColor: '1989fa' } : {}

@@ -1,10 +1,10 @@
 import { computed, reactive, ref } from 'vue'
 import type { Question } from '@/core/feedback/dialog'
 import { toast } from '@/core/feedback/toast'
-import { explainWrite } from '@/core/requests/failures'
-import type { ApiResult } from '@/core/requests/results'
 import { useHost } from '@/core/screen/useHost'
 import { useAction } from '@/core/screen/useAction'
+import type { WriteHow } from '@/core/screen/writes'
+import { deciding } from '../deciding'
 import { decisionOf, passOf, wordingOf, type ApprovalKind, type Subject, type Verdict, type Wording } from '../kinds'
 import { AuditStatus, type ApprovalDetailParams, type Audited } from '../records'
 import type { LoadedRequest } from './useRequest'
@@ -42,7 +42,7 @@ interface Ways<Info> {
 interface Sending<Info> {
   wording: Wording
   pass?: Verdict
-  send: (verdict: Verdict, info: Info) => Promise<ApiResult>
+  send: (verdict: Verdict, how: WriteHow<unknown>, info: Info) => Promise<void>
 }
 
 type Opened = Pick<ApprovalDetailParams, 'id' | 'approvaled'>
@@ -50,7 +50,7 @@ type Opened = Pick<ApprovalDetailParams, 'id' | 'approvaled'>
 /** The decision on a request of one of the kinds. */
 export function useDecision<Info extends Audited & Subject>(kind: ApprovalKind, opened: Opened, request: LoadedRequest<Info>, ways?: Ways<Info>) {
   const host = useHost()
-  const send = (verdict: Verdict, info: Info) => host.ask(...decisionOf(kind, opened.id, verdict, info))
+  const send: Sending<Info>['send'] = (verdict, how, info) => host.write(...decisionOf(kind, opened.id, verdict, info), how)
   return useOwnDecision(opened, request, { wording: wordingOf(kind), pass: passOf(kind), send, ...ways })
 }
 
@@ -63,25 +63,35 @@ export function useOwnDecision<Info extends Audited>(opened: Opened, request: Lo
   /** Passed on to the next post, a request is still in review; but no longer this user's. */
   const isDecided = ref(false)
 
-  host.on('requestDecided', ({ id }) => {
+  host.on('requestDecided', ({ id, isInDoubt }) => {
     if (id !== opened.id) return
+    if (isInDoubt) return void findOut()
     isDecided.value = true
     // After its own decision the screen leaves, unless it is covered.
     if (!decide.busy || !host.isOnTop()) void request.reload()
   })
 
+  /** After a lost answer. A request that has gone on to the next post shows it by its steps alone. */
+  async function findOut() {
+    const stepsTaken = () => request.data?.steps.filter(({ mark }) => mark).length ?? 0
+    const before = stepsTaken()
+    await request.reload()
+    if (before && stepsTaken() > before) isDecided.value = true
+  }
+
   const decide = useAction(async (verdict: Verdict) => {
     const about = info.value
     if (!about || (verdict.isPass && !(await isToBePassedHere(about)))) return
     sending.value = verdict.isPass ? 'pass' : 'rejection'
-    const answer = await ways.send(verdict, about)
+    await ways.send(verdict, { ...deciding(host, [opened.id], () => leave(verdict)), failure: wording.failure }, about)
     sending.value = undefined
-    if (!answer.success) return explainWrite(answer, wording.failure)
+  })
+
+  function leave(verdict: Verdict) {
     toast((verdict.isPass ? wording.passed : wording.rejected) ?? '')
-    host.announce('requestDecided', { id: opened.id })
     if (ways.leave) ways.leave(verdict)
     else host.back({ refresh: true })
-  })
+  }
 
   async function isToBePassedHere(about: Info) {
     if (!admits() || ways.handsOver?.(about)) return false
