@@ -45,7 +45,7 @@ const employeeRequest = () => import('./older/EmployeeRequest.vue')
 const movedCustomers = () => import('./older/MoveList.vue')
 
 export const rows: ScreenRow[] = [
-  inBoth('ApprovalDetails', () => import('./registration/ApprovalDetails.vue')),
+  inBoth('ApprovalDetails', () => import('./registration/RegistrationRequest.vue')),
   inMain('AuthApprovalDetails', () => import('./cases/AuthApprovalDetails.vue')),
   inBoth('BusinessBindDetail', () => import('./cases/BusinessBindDetail.vue')),
   inBoth('ChainStoreBindDetails', () => import('./cases/ChainStoreBindDetails.vue')),
@@ -58,10 +58,10 @@ export const rows: ScreenRow[] = [
   inBoth('MedicalAssistantUnbindDetail', assistantBinding, { kind: 'YHZLJB' }),
   inBoth('MedicalAssistantRegularDetail', () => import('./cases/MedicalAssistantRegularDetail.vue')),
   inBoth('NotJoiningDetail', () => import('./cases/NotJoiningDetail.vue')),
-  inBoth('QuitCustomer', () => import('./cases/QuitCustomer.vue')),
+  inBoth('QuitCustomer', () => import('./cases/AccountClosing.vue')),
   inMain('SaleCtrApprovalDetails', () => import('./cases/SaleCtrApprovalDetails.vue')),
   inMain('TherapyPenetrationDetail', () => import('./cases/TherapyPenetrationDetail.vue')),
-  inBoth('TranlateCustomer', () => import('./cases/TranlateCustomer.vue')),
+  inBoth('TranlateCustomer', () => import('./cases/CustomerTransfer.vue')),
   { path: '/BusinessApplyRefund', keepAlive: true, props: detailProps, load: () => import('./cases/BusinessApplyRefund.vue') },
 
   { name: 'SimilarCustomer', load: () => import('./registration/SimilarCustomer.vue') },
@@ -71,7 +71,7 @@ export const rows: ScreenRow[] = [
 
   { name: 'BossApplyInfo', props: byId, load: employeeRequest },
   { name: 'MyApplyInfo', props: ({ data }) => ({ ...byId((data ?? {}) as Params), approvaled: true, isApplication: true }), load: employeeRequest },
-  { name: 'AlertWindow', props: ({ Id, Dealstatus, Level }) => ({ id: Id, isPass: Dealstatus, level: Level }), load: () => import('./older/AlertWindow.vue') },
+  { name: 'AlertWindow', props: ({ Id, Dealstatus, Level }) => ({ id: Id, isPass: Dealstatus, level: Level }), load: () => import('./older/OpinionPage.vue') },
   { name: 'BossMoveList', props: ({ info }) => ({ customers: info, none: '暂时没有推广经理～' }), load: movedCustomers },
   { name: 'MoveList', props: ({ item }) => ({ customers: item }), load: movedCustomers },
   { name: 'GoodsChangePassDetail', props: byId, load: () => import('./older/GoodsChangePassDetail.vue') },
