@@ -5,9 +5,12 @@ import { customerId } from '../platform/stores/customers'
 import { walk, type Phone } from './walk'
 
 const APPLY = '/usecase/aftersale/orderinvoice/apply-orderinvoice'
+const INVOICES = '/query/aftersale/orderinvoice/search-for-order-invoice'
 const TITLES = '/query/aftersale/orderinvoice/search-coustomer-orderinvoiceinfo'
 const SAVE = '/usecase/aftersale/orderinvoice/set-coustomer-orderinvoiceinfo'
 const REISSUE = '/api_aftersale/OrderInvoice/ReInvoice'
+
+const MAY_BE_DONE = '连接失败，可能已经提交，请先确认结果'
 
 const HEAD_OFFICE = customerId(8)
 const BRANCH = customerId(9)
@@ -60,14 +63,32 @@ walk('a refused application is corrected, and what was typed outlives a lost ans
   await platform.fault({ path: APPLY, status: 502 })
   await phone.button('提交申请').tap()
   await phone.answer('是')
-  await page.getByText('连接失败，请检查你的网络设置。').waitFor()
+  await page.getByText(MAY_BE_DONE).waitFor()
   await shows(top.getByLabel('纳税人识别号'), '91330106MA27X0AB1C')
 
   await phone.button('提交申请').tap()
   await phone.answer('是')
+  await page.getByText('上次提交可能已经成功').waitFor()
+  await phone.answer('确认')
   await page.getByText('开票申请已提交,请耐心等待平台审核').waitFor()
   await top.getByText('开票信息').waitFor({ state: 'detached' })
   expect((await platform.requests(APPLY))[1]?.body).toMatchObject({ taxpayerNo: '91330106MA27X0AB1C', phone: '05718800-1234', isUpdate: 'true' })
+})
+
+walk('a refused application is corrected though its invoices can’t be read, and the order’s button follows', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await phone.login()
+  await page.evaluate(id => window._go('OrderDetails', { id }), orderId(9))
+  await platform.fault({ path: INVOICES, status: 500, times: 1 })
+  await phone.button('驳回修改').tap()
+  await phone.button('点击重试').waitFor()
+  await top.getByText('纳税人识别号与营业执照不一致').waitFor()
+  await phone.button('立即修改').tap()
+  await top.getByText('驳回意见:纳税人识别号与营业执照不一致').waitFor()
+  await top.getByLabel('纳税人识别号').fill('91330106MA27X0AB1C')
+  await phone.button('提交申请').tap()
+  await phone.answer('是')
+  await phone.button('开票中').waitFor()
 })
 
 walk("an order that is invoiced to its head office is applied for with that one's title, locked", async ({ phone }) => {
@@ -81,7 +102,7 @@ walk("an order that is invoiced to its head office is applied for with that one'
   await page.route(`**${APPLY}`, route => route.fetch().then(() => route.abort()))
   await phone.button('提交申请').tap()
   await phone.answer('是')
-  await page.getByText('连接失败，请检查你的网络设置。').waitFor()
+  await page.getByText(MAY_BE_DONE).waitFor()
   await phone.button('关闭').tap()
   await top.getByText('申请中').waitFor()
 })

@@ -11,6 +11,7 @@ const DETAIL = '/query/order/orderapp/order-app-detail'
 const REFUND = '/usecase/pay/order/apply-refund'
 const CLOSE = '/usecase/pay/order/close'
 const AGREEMENT = '/query/order/guaranteeorder/guarantee-order-protocol'
+const BANK_REFUND = '/usecase/order/orderbankrefund/create-return-bank'
 const RECEIVING = '/usecase/order/order-receiving'
 
 const heading = (within: Locator, name: string) => within.getByRole('heading', { name, exact: true })
@@ -213,7 +214,7 @@ walk('a transfer is asked back with the payee’s account, and stands among the 
   expect(await top.getByLabel('银行卡号').inputValue()).toBe('6222021299')
   await phone.button('申请退款', top).tap()
   await phone.button('退款中', top).waitFor()
-  const [sent] = await platform.requests('/usecase/order/orderbankrefund/create-return-bank')
+  const [sent] = await platform.requests(BANK_REFUND)
   expect(sent?.body).toEqual({ orderId: orderId(13), RefunderType: 2, receiver: '王志明', bankName: expect.any(String), cardNo: '6222021299' })
 
   await phone.button('返回', top).tap()
@@ -222,4 +223,26 @@ walk('a transfer is asked back with the payee’s account, and stands among the 
   await top.getByText('6222021299').waitFor()
   await phone.button('查看原订单', top).tap()
   await heading(top, '订单详情').waitFor()
+})
+
+walk('a bank refund whose answer is lost is not called failed, goes again only on demand, and shows on the order', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await phone.login()
+  await page.evaluate(id => window._go('OrderDetails', { id }), orderId(13))
+  await phone.button('取消订单').tap()
+  await top.getByRole('radio', { name: '申请退款' }).tap()
+  await phone.button('确定').tap()
+  await expect.poll(() => top.getByLabel('收款人').inputValue()).toBe('王志明')
+
+  await page.route(`**${BANK_REFUND}`, route => route.fetch().then(() => route.abort()))
+  await phone.button('申请退款').tap()
+  await page.getByText('连接失败，可能已经提交，请先确认结果').waitFor()
+  await phone.button('申请退款').tap()
+  await page.getByText('上次提交可能已经成功').waitFor()
+  await phone.answer('取消')
+  expect(await top.getByLabel('收款人').inputValue()).toBe('王志明')
+
+  for (const title of ['申请退款', '取消订单']) await heading(top, title).waitFor().then(() => phone.button('返回').tap())
+  await phone.button('退款中').waitFor()
+  expect(await platform.requests(BANK_REFUND)).toHaveLength(1)
 })

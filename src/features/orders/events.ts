@@ -2,7 +2,7 @@ export {}
 
 declare module '@/core/screen/bus' {
   interface AppEvents {
-    /** A write to the order has gone through after its page was left: what has been loaded of it since is outdated. */
+    /** A write to the order has gone through, or may have: what has been loaded of it is outdated. */
     orderChanged: { id: string }
   }
 }

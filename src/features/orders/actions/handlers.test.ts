@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { shownToast } from '@/core/feedback/toast'
-import { succeeded, type ApiResult } from '@/core/requests/results'
+import { failed, succeeded, type ApiResult } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
 import type { Host } from '@/core/screen/host'
 import type { AnyOrder } from '../records'
@@ -29,6 +29,9 @@ it.each<[OrderButtonKey, Partial<AnyOrder>, Host['app'], unknown[], ApiResult?]>
   ['CancelOrder', { ...partPaid, payMethodName: '余额支付' }, 'main', [['CancelOrder', { id: '1' }]]],
   ['CancelOrder', group, 'framework', ['订单，共1个。', ['CancelOrder', { id: '1', isMulitPay: true }]]],
   ['RequestRefund', {}, 'main', ['额将原路返回）', ['apply-refund', { id: '1' }]], succeeded(null)],
+  ['RequestRefund', {}, 'main', ['额将原路返回）', ['apply-refund', { id: '1' }], 'update'], { ...failed(), data: true }],
+  ['RequestRefund', {}, 'main', ['额将原路返回）', ['apply-refund', { id: '1' }], 'update'], { ...failed(), lost: true }],
+  ['DealersOffer', {}, 'framework', ['确认是否继续？', ['apply-for-dealer-discount', { orderId: '1' }], 'update'], { ...failed(), lost: true }],
   ['Invoice', { invoiceType: 0 }, 'main', ['invoice']],
   ['Invoice', { invoiceType: 0 }, 'framework', [['invoicing-foundation-verify', { orderId: '1' }]], refused],
   [

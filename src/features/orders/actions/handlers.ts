@@ -1,12 +1,12 @@
 import { toast } from '@/core/feedback/toast'
-import { explain } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
 import { pause } from '@/core/screen/pause'
+import type { WriteHow } from '@/core/screen/writes'
 import { LogisticsType } from '@/features/delivery/parcels/records'
 import { orderEndpoints as endpoints } from '../endpoints'
 import type { Agreement } from '../guarantee/records'
 import { BY_TRANSFER, type AnyOrder } from '../records'
-import { isDone, withGroup } from '../refunds/requests'
+import { asRefund, withGroup } from '../refunds/requests'
 import { APPLY_FOR_INVOICE, getInvoiceStateTxt, hasOpenClaim, paidOnline, type OrderButtonKey } from './getOperatingButton'
 
 export type Popup = { kind: 'invoice' | 'download' } | { kind: 'agreement'; agreement: Agreement }
@@ -22,6 +22,9 @@ export interface Place {
 /** So long, "收货成功" is read on the order's own page. */
 const leavesAfterMs = { framework: 800, main: 2_000 }
 
+/** These may change the order. All others only lead on. */
+export const writingButtons: readonly OrderButtonKey[] = ['ConfirmReceipt', 'CancelOrder', 'RequestRefund', 'DealersOffer']
+
 /** What each button does. It is over when the order on the screen is true again. */
 export const handlers: Record<OrderButtonKey, (order: AnyOrder, place: Place) => unknown> = {
   ImmediatePayment({ id: OrderId, orderPayType }, { host }) {
@@ -34,13 +37,17 @@ export const handlers: Record<OrderButtonKey, (order: AnyOrder, place: Place) =>
   async ConfirmReceipt({ id }, { host }) {
     const isMain = host.app === 'main'
     if (!(await host.confirm({ title: isMain ? '' : '确认收货', message: '是否确认收货？' }))) return
-    const answer = await host.waitFor(host.ask(endpoints.USECASE_ORDER_RECEIVING, { orderId: id }))
-    if (!answer.success) return explain(answer)
-    toast('收货成功')
-    await pause(leavesAfterMs[host.app])
-    if (host.isOnTop()) host.back({ refresh: isMain })
-    else host.announce('orderChanged', { id })
-    if (isMain) host.announce('refreshOrderList', {})
+    await host.write(endpoints.USECASE_ORDER_RECEIVING, { orderId: id }, {
+      repeatable: true,
+      masks: true,
+      changed: () => host.announce('orderChanged', { id }),
+      async done() {
+        toast('收货成功')
+        await pause(leavesAfterMs[host.app])
+        host.back({ refresh: isMain })
+        if (isMain) host.announce('refreshOrderList', {})
+      },
+    })
   },
 
   async Invoice(order, { host, showPopup }) {
@@ -92,10 +99,7 @@ export const handlers: Record<OrderButtonKey, (order: AnyOrder, place: Place) =>
   async DealersOffer({ id }, place) {
     const { host } = place
     if (!(await host.confirm({ title: '申请经销商优惠', message: '申请优惠后，该订单将以经销商优惠后价格进行支付，请确认是否继续？' }))) return
-    const answer = await host.waitFor(host.ask(endpoints.USECASE_ORDER_APPLY_FOR_DEALER_DISCOUNT, { orderId: id }))
-    if (!answer.success) return explain(answer)
-    toast('申请成功')
-    await showChange(id, place)
+    await host.write(endpoints.USECASE_ORDER_APPLY_FOR_DEALER_DISCOUNT, { orderId: id }, changing(id, place, '申请成功'))
   },
 }
 
@@ -106,11 +110,19 @@ const groupWarning = ({ mulitCustomerOrderRelateOrderBaseInfo: related }: AnyOrd
   cancelText: '暂不取消',
 })
 
-async function applyRefund(order: AnyOrder, place: Place) {
-  const { host } = place
-  if (!isDone(await host.waitFor(host.ask(endpoints.USECASE_ORDER_APPLY_REFUND, withGroup(host, order))))) return
-  toast('操作成功')
-  await showChange(order.id, place)
-}
+const applyRefund = (order: AnyOrder, place: Place) =>
+  place.host.write(endpoints.USECASE_ORDER_APPLY_REFUND, withGroup(place.host, order), asRefund(changing(order.id, place, '操作成功')))
 
-const showChange = (id: string, { host, update }: Place) => (host.isOnTop() ? update() : host.announce('orderChanged', { id }))
+/** A write whose page stays. After a success its button is held until the order has been loaded anew. */
+function changing(id: string, { host, update }: Place, success: string): WriteHow<unknown> {
+  let shown: unknown
+  return {
+    subject: id,
+    masks: true,
+    changed: () => (shown = host.isOnTop() ? update() : host.announce('orderChanged', { id })),
+    async done() {
+      toast(success)
+      await shown
+    },
+  }
+}

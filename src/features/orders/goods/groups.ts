@@ -27,7 +27,7 @@ export function groupGoods(goods: OrderGoods) {
 
 /** What one package holds. */
 export const getSealTxt = (lines: OrderGoodsLine[]) =>
-  lines.map(({ commodityName = '', buyCount, setMealCount, unit = '' }) => `${commodityName}${div(buyCount, setMealCount || 1)}${unit};`).join('')
+  lines.map(({ commodityName, buyCount, setMealCount, unit }) => `${commodityName ?? ''}${div(buyCount, setMealCount || 1)}${unit ?? ''};`).join('')
 
 /** A list of goods is a run of these: a line, or the lines of one package. The first of a section bears its heading. */
 export interface Block {

@@ -13,8 +13,8 @@ export interface OrderGoodsLine extends GoodsLabels {
   isNewProduct?: boolean
   commodityType?: number
   manufacturer?: string
-  specifications?: string
-  unit?: string
+  specifications?: string | null
+  unit?: string | null
   /** The goods expire no earlier. */
   expiryDate?: string
 
@@ -73,8 +73,8 @@ export interface GiftGoodsLine {
   skuName: string
   count: number
   isNewProduct?: boolean
-  specifications?: string
-  unit?: string
+  specifications?: string | null
+  unit?: string | null
   expiryDate?: string
   medicalType?: number
   medicalTypeName?: string

@@ -29,6 +29,8 @@ it.each<[string, Row, string]>([
     orderRow(line({ activityType: 3, activityTypeName: '满赠', goodsType: 2, actualPrice: 0, isMedicalBaseDrug: true }), { isGift: true, buyerType: 1 }),
     '药 数量：3 10片/盒 [基药] ￥0.00 ~￥18 小计：¥0.00',
   ],
+  ['one without a unit', orderRow(line({ unit: null }), { isGift: true }), '药 数量：3 10片 ￥14 小计：¥42'],
+  ['one without either', orderRow(line({ specifications: null, unit: null }), { isGift: true }), '药 数量：3 ￥14 小计：¥42'],
   ['a gift at its payable price', orderRow(line(), { isGift: true, isSalesman: true }), '药 数量：3 10片/盒 ￥16 小计：¥48'],
   ['a part of a package', orderRow(line({ otcFlag: 1 }), { isGift: true, isSeal: true, sealTxt: '药1盒;' }), '套餐 药 药1盒; ￥14 ~￥18 x3'],
   ['a prescription’s gift', giftRow({ ...gift, amout: 0.01, medicalTypeName: '甲类', countryCode: '1' }), '赠 数量：3 10片/盒 [国家码] ￥0.01 ~￥9 小计：¥0.03'],

@@ -41,8 +41,8 @@ export interface RowTerms {
 
 const priceText = (price: Amount) => (Number(price) ? formatNum(price) : '0.00')
 
-const factsOf = ({ manufacturer, specifications = '', unit = '', expiryDate }: Partial<OrderGoodsLine>) =>
-  present(manufacturer, `${specifications}/${unit}`, expiryDate && `效期优于${expiryDate}`)
+const factsOf = ({ manufacturer, specifications, unit, expiryDate }: Partial<OrderGoodsLine>) =>
+  present(manufacturer, present(specifications, unit).join('/'), expiryDate && `效期优于${expiryDate}`)
 
 const insuranceTag = (line: OrderGoodsLine) => green(Number(line.commodityHealthCareType) > 1 && line.commodityHealthCareTypeName)
 

@@ -1,3 +1,5 @@
+import { ossUpload } from '@/core/phone/upload'
+import type { Host } from '@/core/screen/host'
 import { renderBlock } from '@/core/phone/renderBlock'
 
 /** A4, in points. */
@@ -33,3 +35,6 @@ export async function getPdf(block: HTMLElement, name: string): Promise<File> {
   })
   return new File([pdf.output('blob')], `${name}.pdf`, { type: 'application/pdf' })
 }
+
+/** Stores the file and gives its address; none once the user has been told why not. */
+export const putFile = (host: Host, file: File) => ossUpload(host, file, { bucket: 'kvn-basedata', isPdf: true })

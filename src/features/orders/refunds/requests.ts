@@ -1,9 +1,18 @@
-import { isGranted, type ApiResult } from '@/core/requests/results'
+import { explain } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
+import type { WriteHow } from '@/core/screen/writes'
 
 /** Names an order that is to be ended. The sub-app adds whether those paid together with it go too. */
 export const withGroup = ({ app }: Host, { id, isMulitPay }: { id: string; isMulitPay?: boolean }) =>
   app === 'main' ? { id } : { id, isMulitPay: !!isMulitPay }
 
-/** The answer's `data` says whether a refund is asked for, not its `success`. Where it isn't, the user is told. */
-export const isDone = (answer: ApiResult) => answer.data === true || isGranted(answer)
+/** The answer's `data` says whether a refund is asked for, not its `success`. */
+export const asRefund = (how: WriteHow<unknown>): WriteHow<unknown> => ({
+  ...how,
+  needsData: true,
+  refused(failure) {
+    if (failure.data !== true) return explain(failure, '提交失败')
+    void how.changed?.()
+    return how.done?.(true)
+  },
+})

@@ -5,6 +5,8 @@ import { PayCheckStatus, type PayBatch } from '../records'
 /** The first at once, each of the others a second after the answer before it. */
 export const MOST_CHECKS = 11
 export const CHECK_PAUSE_MS = 1_000
+/** On a line that has fallen silent, none begins later than this: the screen is masked meanwhile. */
+const LAST_CHECK_MS = 30_000
 
 /** What a check says. "open" is worth another one, "unknown" is not. */
 export type Verdict = 'paid' | 'failed' | 'open' | 'unknown'
@@ -25,10 +27,11 @@ export function verdictOnInstalment(answer: ApiResult<PayBatch | null>): Verdict
 
 /** Checks until there is a verdict, the checks are used up, or nobody waits for it any more. */
 export async function checkUntilSettled(check: () => Promise<Verdict>, isWanted: () => boolean): Promise<Verdict> {
+  const since = Date.now()
   let verdict = await check()
   for (let made = 1; verdict === 'open' && made < MOST_CHECKS; made++) {
     await pause(CHECK_PAUSE_MS)
-    if (!isWanted()) break
+    if (!isWanted() || Date.now() - since > LAST_CHECK_MS) break
     verdict = await check()
   }
   return verdict

@@ -4,6 +4,7 @@ import { clearToast, shownToast } from '@/core/feedback/toast'
 import { failed, succeeded, type ApiResult } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
 import { hostKey } from '@/core/screen/host'
+import { pause } from '@/core/screen/pause'
 import { setShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import type { PayBatch, PayWay } from '../records'
@@ -20,7 +21,7 @@ afterEach(() => {
 })
 
 /** A cashier on platform 3. The server answers by the last word of a path. */
-function cashier(given: Record<string, () => ApiResult> = {}) {
+function cashier(given: Record<string, () => ApiResult | Promise<ApiResult>> = {}) {
   const phone = recordingShell()
   setShell(phone)
   const answers: typeof given = {
@@ -69,6 +70,27 @@ it('nobody starts a second payment while the first is being confirmed', async ()
   await vi.advanceTimersByTimeAsync(7_000)
   await pay('alipay')
   expect(times('alipay-new')).toBe(1)
+})
+
+it('a second attempt that is still being prepared is not handed over once he is asked about the first', async () => {
+  const waits = [0, 8_000]
+  const { pay, sayPaid, payment, times, host } = cashier({
+    'get-payment-platform': () => pause(waits.shift()!).then(() => succeeded({ enumPaymentPlatform: 3 })),
+    'check-success': () => pause(10_000).then(() => succeeded(2)),
+  })
+  await pay('alipay')
+  void payment.pay('alipay', { amount: 100, paySign: 'PS' })
+  await sayPaid()
+  expect([times('get-payment-platform'), times('alipay-new'), host.opened.length]).toEqual([2, 1, 1])
+})
+
+it('checks that get no answer end within a minute, unconfirmed', async () => {
+  const { pay, sayPaid, host } = cashier({ 'check-success': () => pause(15_000).then(() => ({ ...failed(), lost: true })) })
+  await pay('alipay')
+  const since = Date.now()
+  await sayPaid()
+  expect(Date.now() - since).toBeLessThan(60_000)
+  expect(host.opened[0]?.[1]).toMatchObject({ PayWay: 'IsStateNotPay' })
 })
 
 it('each attempt at an instalment has all its checks, and a failed check frees it', async () => {

@@ -2,10 +2,12 @@ import { computed, reactive, ref, shallowRef } from 'vue'
 import { toast } from '@/core/feedback/toast'
 import { onResume } from '@/core/phone/resume'
 import { explain } from '@/core/requests/results'
+import type { Host } from '@/core/screen/host'
 import { useHost } from '@/core/screen/useHost'
 import { pause } from '@/core/screen/pause'
 import { useAction } from '@/core/screen/useAction'
 import { useIsThere } from '@/core/screen/useIsThere'
+import { useLastChoice } from '@/core/screen/useLastChoice'
 import { settings } from '@/core/settings'
 import { shell } from '@/shell/current'
 import * as endpoints from '../endpoints'
@@ -45,11 +47,16 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
   let lastWay: PayWay | undefined
   let onceOnTop: (() => void) | undefined
 
-  const starting = useAction(start)
+  const starting = useLastChoice(start)
+  const sharing = useLastChoice(shareWithFriend)
   const confirming = useAction(confirm)
   const isBusy = computed(() => starting.busy || confirming.busy)
 
-  onResume(() => (isAsking.value = !!awaited))
+  onResume(() => {
+    isAsking.value = !!awaited
+    // He may have paid the one before after all: what is still being prepared is not handed over.
+    if (awaited) starting.drop()
+  })
   host.onUncover(() => onceOnTop?.())
 
   return reactive({
@@ -60,22 +67,24 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
     pay: (way: PayWay, info: OrderPayInfo, instalment?: PayBatch) => (isBusy.value ? undefined : starting.run(way, info, instalment)),
     answerReturn,
     confirmFriendPaid,
-    shareWithFriend: useAction(shareWithFriend),
+    shareWithFriend: sharing,
     showResult,
   })
 
-  async function start(way: PayWay, info: OrderPayInfo, instalment?: PayBatch) {
+  async function start(tap: Host, way: PayWay, info: OrderPayInfo, instalment?: PayBatch) {
+    sharing.drop()
     payingSort.value = instalment?.sort ?? 0
-    const attempt = await prepare(way, info, instalment)
-    const isWithPayer = !!attempt && host.isOnTop() && (await setOut(attempt))
+    const attempt = await prepare(tap, way, info, instalment)
+    const isWithPayer = !!attempt && tap.isOnTop() && (await setOut(tap, attempt))
     if (isWithPayer) await pause(COMING_UP_MS)
     else payingSort.value = 0
   }
 
-  async function prepare(way: PayWay, { amount, paySign }: OrderPayInfo, instalment?: PayBatch): Promise<Attempt | void> {
+  /** These requests only prepare, and go as reads do: an answer that is overdue must never bring up the payer's app. */
+  async function prepare(tap: Host, way: PayWay, { amount, paySign }: OrderPayInfo, instalment?: PayBatch): Promise<Attempt | void> {
     const { OrderId, payType } = bill
     const AppId = shell().present ? settings.appId : ''
-    const answer = await host.ask(endpoints.PAY_ONLINE_CONFIG_POST, { orderId: OrderId, payMethod: payWays[way].payMethod, appId: AppId, payType })
+    const answer = await tap.ask(endpoints.PAY_ONLINE_CONFIG_POST, { orderId: OrderId, payMethod: payWays[way].payMethod, appId: AppId, payType })
     const noPlatform = '支付方式查询失败,请稍后再试'
     if (!answer.success && meansPaid(answer.msg)) tellOrderScreens(host)
     if (!answer.success) return explain(answer, noPlatform)
@@ -92,31 +101,33 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
   }
 
   /** True where the payer's own app has taken over. */
-  async function setOut(attempt: Attempt): Promise<boolean> {
+  async function setOut(tap: Host, attempt: Attempt): Promise<boolean> {
     if (attempt.road === 'transfer') await recordTransfer(attempt)
     else if (attempt.road === 'friendLink') await askFriend(attempt)
     else if (attempt.road === 'friendCard') shareCard(host, attempt)
-    else return goToPayer(attempt)
+    else return goToPayer(tap, attempt)
     return false
   }
 
-  async function goToPayer(attempt: Attempt) {
+  async function goToPayer(tap: Host, attempt: Attempt) {
     const preparation = preparations[attempt.road]
-    const prepared = preparation && (await host.ask(preparation, attempt.request))
+    const prepared = preparation && (await tap.ask(preparation, attempt.request))
     if (prepared && !prepared.success) {
       explain(prepared)
       return false
     }
-    if (!host.isOnTop()) return false
+    if (!tap.isOnTop()) return false
     awaited = attempt
     return handOver(host, attempt, prepared?.data?.payParameter)
   }
 
-  async function recordTransfer({ request }: Attempt) {
-    const answer = await host.ask(endpoints.PAY_BANK_TRANSFER_POST, request)
-    if (!answer.success) return explain(answer)
-    tellOrderScreens(host)
-    giveWayTo(() => host.open('BankPay', bill, { replace: true, fresh: true }))
+  function recordTransfer({ request, way }: Attempt) {
+    return host.write(endpoints.PAY_BANK_TRANSFER_POST, request, {
+      repeatable: true,
+      changed: () => tellOrderScreens(host),
+      // A late success does not take the cashier from under a payment that he has gone on to.
+      done: () => lastWay === way && giveWayTo(() => host.open('BankPay', bill, { replace: true, fresh: true })),
+    })
   }
 
   async function askFriend(attempt: Attempt) {
@@ -128,9 +139,9 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
     if (friend.value?.merOrderId) confirmFriendPaid()
   }
 
-  async function shareWithFriend() {
+  async function shareWithFriend(tap: Host) {
     const { attempt, url } = friend.value!
-    if (await shareLink(host, attempt, url)) host.goHome()
+    if (await shareLink(tap, attempt, url)) host.goHome()
   }
 
   function confirmFriendPaid() {
