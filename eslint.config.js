@@ -2,6 +2,7 @@ import vue from 'eslint-plugin-vue'
 import { defineConfig, globalIgnores } from 'eslint/config'
 import ts from 'typescript-eslint'
 import imports from './eslint.imports.js'
+import phones, { plainText } from './eslint.phones.js'
 import styles from './eslint.styles.js'
 
 export default defineConfig([
@@ -22,9 +23,11 @@ export default defineConfig([
   },
   {
     files: ['{src,platform}/**'],
-    plugins: { project: { rules: { imports, styles } } },
+    plugins: { project: { rules: { imports, phones, styles } } },
     rules: { 'project/imports': 'error', 'project/styles': 'error' },
   },
+  { files: ['src/**/*.css'], languageOptions: { parser: plainText } },
+  { files: ['src/**'], ignores: ['**/*.test.ts'], rules: { 'project/phones': 'error' } },
   {
     files: ['src/{features,kit}/**'],
     ignores: ['**/*.test.ts', '**/*.showcase.vue'],

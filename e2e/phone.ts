@@ -18,8 +18,11 @@ export function phoneOf(page: Page) {
   const top = page.locator('section.layer:not([inert])')
   const frame = page.frameLocator('#newFrameWrap_id')
   const button = (name: string | RegExp, within: Pick<Locator, 'getByRole'> = top) => within.getByRole('button', { name, exact: true })
-  /** Pages on their way take no touch. */
-  const standStill = () => page.locator('.layers:not(.moving)').waitFor()
+  /** Pages on their way take no touch, nor does what the last tap has just brought. */
+  async function standStill() {
+    await page.locator('.layers:not(.moving)').waitFor()
+    for (const one of page.frames()) await one.locator('.tap-shield').waitFor({ state: 'detached' }).catch(() => {})
+  }
   /** From here on, every screen can be opened. */
   const atHome = () => page.locator('[data-screen=Home] .home').waitFor({ state: 'attached' })
 
@@ -58,11 +61,12 @@ export function phoneOf(page: Page) {
     },
 
     /** Twice in one place, whatever the first tap has put there. */
-    async tapTwice(target: Locator) {
+    async tapTwice(target: Locator, apartMs = 0) {
       await standStill()
       const { x, y, width, height } = (await target.boundingBox())!
       const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
       await tap()
+      await page.waitForTimeout(apartMs)
       await tap()
     },
 

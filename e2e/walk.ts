@@ -49,7 +49,11 @@ export const walk = test
       if (crashes.length) throw new AggregateError(crashes, `The page threw: ${crashes.join('; ')}`)
     })
     await page.goto('/')
-    return phoneOf(page)
+    return {
+      ...phoneOf(page),
+      /** For a walk that makes the page throw: what it has thrown so far, which then doesn't fail the walk. */
+      takeThrown: () => crashes.splice(0).map(String),
+    }
   })
 
 /** Where pictures are kept, the last sight of a failed walk among them. */

@@ -1,11 +1,12 @@
 import '@/kit/tokens.css'
-import { createApp, watch } from 'vue'
+import { watch } from 'vue'
 import { readRoute, writeRoute } from '@/core/bridge/frameworkAddress'
 import { frameworkPages, openRoute, pressBack, registerRoutes } from '@/core/pages/frameworkPages'
 import type { Params } from '@/core/pages/screens'
 import { applySafeArea } from '@/core/phone/safeArea'
 import { followSoftKeyboard } from '@/core/phone/softKeyboard'
 import { screens } from '@/features/screens'
+import { mountApp } from '@/kit/pages/mountApp'
 import { shell, shellReady } from '@/shell/current'
 import App from './App.vue'
 import { frameworkScreens } from './screens'
@@ -17,7 +18,7 @@ function start() {
   followSoftKeyboard()
   registerRoutes([...screens, ...frameworkScreens])
   openFirstPage()
-  createApp(App).mount('#app')
+  mountApp(App)
 
   // A reload comes back to the page that is shown. The browser's history stays the main app's.
   watch(frameworkPages.top, page => {

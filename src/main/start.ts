@@ -1,5 +1,4 @@
 import '@/kit/tokens.css'
-import { createApp } from 'vue'
 import { edition } from '@/core/edition'
 import { forgetJustOpened, leaveForLogin, newPage, registerScreens } from '@/core/pages/mainPages'
 import { applySafeArea } from '@/core/phone/safeArea'
@@ -9,6 +8,7 @@ import { endSession, whenSessionEnds } from '@/core/session/sessionEnd'
 import { followSoftKeyboard } from '@/core/phone/softKeyboard'
 import { rows as homeRows } from '@/features/home/screens'
 import { rows as loginRows } from '@/features/login/screens'
+import { mountApp } from '@/kit/pages/mountApp'
 import { shell, shellReady } from '@/shell/current'
 import App from './App.vue'
 import { listenToBackButton } from './backButton'
@@ -27,7 +27,7 @@ function start() {
   document.addEventListener('pointerup', forgetJustOpened)
   if (!auth.getIsFristInstallKey()) auth.setIsFristInstallKey('installed')
   newPage(auth.getToken() ? 'Home' : edition.loginPage, {}, { anim: 'fade' })
-  createApp(App).mount('#app')
+  mountApp(App)
 
   listenToBackButton()
   if (shell().present) listenToShell()

@@ -1,8 +1,8 @@
 import '@/kit/tokens.css'
-import { createApp } from 'vue'
 import { newPage, registerScreens } from '@/core/pages/mainPages'
 import { applySafeArea } from '@/core/phone/safeArea'
 import { auth } from '@/core/session/session'
+import { mountApp } from '@/kit/pages/mountApp'
 import App from '@/main/App.vue'
 import { listenToBackButton } from '@/main/backButton'
 import { showcaseScreens } from './screens'
@@ -12,7 +12,7 @@ applySafeArea()
 if (!auth.getUserId()) await borrowSession()
 registerScreens(showcaseScreens)
 newPage('Showcase')
-createApp(App).mount('#app')
+mountApp(App)
 listenToBackButton()
 
 /** Pictures and videos need one. */

@@ -2,9 +2,6 @@ import { closesFirstOnBack } from '../pages/backFirst'
 import { textOf, type Line } from '../values/segments'
 import './dialog.css'
 
-/** So long, a second tap on a button hits nothing that lay under the question. */
-const SECOND_TAP_MS = 300
-
 export interface Question {
   title?: string
   /** "\n" begins a new line. */
@@ -44,9 +41,7 @@ function show({ title = '提示', message, confirmText = '确认', cancelText }:
 
     function settle(answer: boolean) {
       leaveBack()
-      box.remove()
-      cover.classList.add('answered')
-      setTimeout(() => cover.remove(), SECOND_TAP_MS)
+      cover.remove()
       resolve(answer)
     }
   })

@@ -122,7 +122,7 @@ export interface OrderDetailRecord extends OrderBasics {
   fee: OrderFee
   serviceAmount?: number
   givesCouponList: { couponName: string; lowestAmount: number; deductionType: number; deductionValue: number }[]
-  orderReturnCouponList: { couponName: string; number: number }[]
+  orderReturnCouponList?: { couponName: string; number: number }[] | null
 
   /** It takes part in a group discount, whose reduction or coupon is known only once that has ended and been settled. */
   isJuhuasuan?: boolean

@@ -1,5 +1,5 @@
 import type { Line } from '@/core/values/segments'
-import { filled } from '@/features/requests/filled'
+import { filled } from '@/core/values/filled'
 import { applicantOf } from '@/features/requests/frame/applicant'
 import { decisionOf, needsDepartment, requestIdOf, wordingOf, type ApprovalKind } from '@/features/requests/kinds'
 import { periodOf } from '@/features/requests/period'

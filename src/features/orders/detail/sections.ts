@@ -109,4 +109,4 @@ export const groupDiscountCoupon = (order: Order) =>
     : undefined
 
 export const returnedCoupons = (order: Order): Fact[] =>
-  order.orderReturnCouponList.map(({ couponName, number }) => ({ label: `【${couponName}】优惠券`, value: `x${number}` }))
+  (order.orderReturnCouponList ?? []).map(({ couponName, number }) => ({ label: `【${couponName}】优惠券`, value: `x${number}` }))

@@ -1,4 +1,4 @@
-import { filled } from '../filled'
+import { filled } from '@/core/values/filled'
 import type { CreatedBy } from '../records'
 
 /** "李晓梅 | 杭州一片区(推广经理)" */

@@ -1,0 +1,12 @@
+import { createApp, type Component } from 'vue'
+import { tellRejections, tellThrown } from '@/core/feedback/thrown'
+import { guardSecondTaps } from './secondTap'
+
+/** Draws an application, with the guards that all its screens rely on. */
+export function mountApp(root: Component) {
+  const app = createApp(root)
+  app.config.errorHandler = tellThrown
+  tellRejections()
+  guardSecondTaps()
+  app.mount('#app')
+}

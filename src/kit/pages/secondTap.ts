@@ -1,0 +1,77 @@
+import './secondTap.css'
+
+const SHIELDED_MS = 400
+/** What a tap brings may come with the server's answer. */
+const WATCHED_MS = 5_000
+/** Tells the page around a frame of a tap in it: the frame may close, and uncover that page. */
+const TAP_IN_FRAME = 'tapinframe'
+
+const CONTROLS = 'button, a, label, [role=button], [role=link]'
+/** They pass, and leave what is under them as it was. */
+const MASKS = '.tap-shield, .loading-mask, .loading-mask *, .layers'
+
+let shield: HTMLElement | undefined
+let lowering: ReturnType<typeof setTimeout> | undefined
+let lastTap: { x: number; y: number; stop: () => void } | undefined
+
+/**
+ * Watches the spot of each tap. Whatever comes to lie there in place of what was tapped (a page, a step, the next row,
+ * what a sheet has hidden) is shielded for a moment, in that spot alone. A control that stays, as a stepper's does,
+ * takes taps as fast as they come.
+ */
+export function guardSecondTaps() {
+  const onTap = (event: Event) => {
+    const { target, clientX, clientY } = event as MouseEvent
+    if (target === shield) return
+    watchSpot(clientX, clientY)
+    window.frameElement?.dispatchEvent(new MouseEvent(TAP_IN_FRAME, { clientX, clientY }))
+  }
+  // A click that a key or a script has made has no spot.
+  addEventListener('click', event => event.detail && onTap(event), true)
+  addEventListener(TAP_IN_FRAME, onTap, true)
+  // A shield that rose under a finger which is already down would take half of its tap.
+  addEventListener('pointerdown', ({ target }) => target === shield || lastTap?.stop(), true)
+}
+
+/** For a control that stays as it is and now means something else, such as "下一步" on the next step. */
+export function shieldLastTap() {
+  if (!lastTap) return
+  shield ??= madeShield()
+  Object.assign(shield.style, { left: `${lastTap.x}px`, top: `${lastTap.y}px` })
+  document.documentElement.append(shield)
+  clearTimeout(lowering)
+  lowering = setTimeout(() => shield?.remove(), SHIELDED_MS)
+}
+
+function watchSpot(x: number, y: number) {
+  lastTap?.stop()
+  let before = thingAt(x, y)
+  const changes = new MutationObserver(() => {
+    const now = thingAt(x, y)
+    if (now.element !== before.element || now.words !== before.words) shieldLastTap()
+    before = now
+  })
+  changes.observe(document.body, { subtree: true, childList: true, characterData: true, attributeFilter: ['class', 'style', 'inert'] })
+  const limit = setTimeout(stop, WATCHED_MS)
+  lastTap = { x, y, stop }
+
+  function stop() {
+    changes.disconnect()
+    clearTimeout(limit)
+    lastTap = undefined
+  }
+}
+
+/** A button with other words is another button. */
+function thingAt(x: number, y: number) {
+  const hit = document.elementsFromPoint(x, y).find(element => !element.matches(MASKS))
+  const element = hit?.closest(CONTROLS) ?? hit
+  return { element, words: element?.matches('button') ? element.textContent : '' }
+}
+
+function madeShield() {
+  const made = Object.assign(document.createElement('div'), { className: 'tap-shield' })
+  // The field that the first tap has brought keeps the keyboard.
+  made.addEventListener('mousedown', event => event.preventDefault())
+  return made
+}
