@@ -7,6 +7,7 @@ const REPRINTS = '/query/aftersale/supplement-outbound/list'
 const MAIL_ORDERS = '/query/aftersale/replenishpostapplyorder/list'
 const CREATE = '/usecase/aftersale/supplemental-print-delivery-order/create'
 const GENERATE = '/usecase/aftersale/supplemental-print-delivery-order/generate'
+const CHECK = '/query/aftersale/supplement-outbound/not-replenishment'
 const MAIL = '/usecase/aftersale/replenishpostapplyorder/create'
 const CANCEL_MAIL = '/usecase/aftersale/replenishpostapplyorder/close'
 const ADDRESS = '/usecase/person/salesman/receiving'
@@ -71,7 +72,7 @@ walk('a line is repriced in two parts, and the application waits in the hub unti
   await button(phone, '去支付').tap()
   await phone.frame.getByRole('status').getByText('请填写收款人姓名').waitFor()
   await fillIn(top, {
-    收款人名称: '王志明', 银行账号: '6222021202000008812', 开户行明细: '工商银行文三路支行', 行号: '102331002061', 身份证号: '330106198503120018', 手机号: '13900000001',
+    收款人名称: '王志明', 银行账号: '6222 0212 0200 0008 812', 开户行明细: '工商银行文三路支行', 行号: '102331002061', 身份证号: '330106198503120018', 手机号: '13900000001',
   })
   await top.getByLabel('电子普通发票').check()
   await button(phone, '去支付').tap({ trial: true })
@@ -79,6 +80,7 @@ walk('a line is repriced in two parts, and the application waits in the hub unti
   await top.getByText('应付金额').waitFor()
   const items = [{ price: 14, buyCount: 6, total: 12 }, { price: 14, buyCount: 4, total: 8 }]
   expect((await platform.requests(GENERATE)).map(({ body }) => body)).toMatchObject([{ detailDto: { replenishPrintMode: 3, diffAmount: 20, items } }])
+  expect((await platform.requests(GENERATE))[0]!.body).toMatchObject({ detailDto: { bankAccount: '6222021202000008812' } })
 
   await phone.page.goBack()
   const card = cardOf(phone, '¥25.00')
@@ -182,4 +184,71 @@ walk('in the main app an address is changed, whatever else its record leaves emp
   await top.getByRole('button', { name: '保存并使用' }).tap()
   await top.getByRole('button', { name: /荆长路58号.*默认/ }).waitFor()
   expect(await platform.requests(ADDRESS)).toMatchObject([{ method: 'PUT', body: { remark: '' } }])
+})
+
+walk('of two orders that are tapped while the check is late, the last one opens', async ({ phone, platform }) => {
+  await openHub(phone)
+  await button(phone, '补打申请').tap()
+  await button(phone, '补打出库单和发票').tap()
+  await button(phone, '三个月内').tap()
+  await phone.topInFrame.getByText('共59件').waitFor({ state: 'attached' })
+  await platform.fault({ path: CHECK, delay: 8_000 })
+  await phone.topInFrame.getByRole('article').filter({ hasNotText: '共59件' }).first().tap()
+  await phone.topInFrame.getByText('共59件').tap()
+  await phone.topInFrame.getByText('藿香正气水').waitFor()
+  expect(await platform.requests(CHECK)).toHaveLength(2)
+})
+
+walk('a new address whose answer is lost shows in the list, and is not sent again unasked', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await phone.login()
+  await page.evaluate(() => window._go('AddrManage'))
+  await phone.button('新建收货地址').tap()
+  await fillIn(top, { 收货人名字: '李晓梅', 手机号: '13800000001', 门牌号: '王府井大街1号' })
+  await top.getByPlaceholder('请选择省市区').tap()
+  await top.getByText('东城区').waitFor()
+  await phone.button('确认').tap()
+  await page.route(`**${ADDRESS}`, route => route.fetch().then(() => route.abort()))
+  await phone.button('保存并使用').tap()
+  await page.getByText('可能已经提交').waitFor()
+  await phone.button('保存并使用').tap()
+  await phone.answer('取消')
+  await page.getByRole('alertdialog').waitFor({ state: 'hidden' })
+  await page.goBack()
+  await top.getByRole('button', { name: '王府井大街1号' }).waitFor()
+  expect(await platform.requests(ADDRESS)).toHaveLength(1)
+})
+
+walk("the main app's own list leads through its chooser and form to its cashier, which returns to it", async ({ phone }) => {
+  const { page, top } = phone
+  const card = (text: string) => top.getByRole('article').filter({ hasText: text }).first()
+  await phone.login()
+  await page.evaluate(() => window._go('ReprintOutboundBill'))
+  await phone.button('补打申请').tap()
+  await phone.button('补打出库单').tap()
+  await top.getByText('支付运费').waitFor()
+  await phone.button('三个月内').tap()
+  await top.getByRole('searchbox').fill(orderId(45).slice(-6))
+  await top.getByRole('searchbox').press('Enter')
+  await top.getByText('共59件').tap()
+  await phone.button('提交审核').tap()
+  await top.getByText('应付金额').waitFor()
+  await phone.button('返回').tap()
+
+  await phone.button('立即付款', card('共59件')).tap()
+  await top.getByText('应付金额').waitFor()
+  await phone.button('返回').tap()
+  await phone.button('取消申请', card('共59件')).tap()
+  await card('共59件').getByText('已取消').waitFor()
+
+  await phone.button('筛选').tap()
+  await phone.button('已处理').tap()
+  await phone.button('确定').tap()
+  await card('共59件').waitFor({ state: 'detached' })
+  await phone.button('查看物流').tap()
+  await top.getByText('SF1400000000861').waitFor()
+  await page.goBack()
+  await top.getByText('补打出库单列表').waitFor()
+  await page.goBack()
+  await top.locator('.home').waitFor()
 })

@@ -11,6 +11,7 @@ import { needOrder, ordersOf } from '../stores/orders'
 import { addReprint, isInvoiced, needOwn, reprints, ReprintStatus, rowOf, uniqueId, type Repricing } from '../stores/reprints'
 import { now } from '../times'
 
+const POSTAGE = 8
 const modeNames = ['', '按整单金额', '按品种单价', '按部分品种']
 const invoiceTypeNames = ['', '电子普通发票', '增值税专用发票']
 
@@ -31,7 +32,8 @@ function hindrancesOf(order: Order): string[] {
 function repricingIn(detail: Fields, order: Order): Repricing {
   const payee = need(detail, 'payee', 'bankAccount', 'bankName', 'backCardId', 'payeeIdCard', 'payeePhone')
   const { replenishPrintMode, invoiceType, diffAmount } = need(detail, 'replenishPrintMode', 'invoiceType', 'diffAmount')
-  const items = (detail.items ?? []) as Repricing['items']
+  const items = ((detail.items ?? []) as Fields[]).map(({ erpDeliveryRowIndex, price, buyCount, total }) =>
+    ({ erpDeliveryRowIndex: Number(erpDeliveryRowIndex), price: Number(price), buyCount: Number(buyCount), total: Number(total) }))
   for (const line of deliveryLinesOf(order)) {
     const boxes = items.filter(item => item.erpDeliveryRowIndex === line.erpDeliveryRowIndex).map(item => item.buyCount)
     if (total(boxes) > line.erpBuyCount) throw new Refusal('补打数量超过出库数量')
@@ -41,7 +43,7 @@ function repricingIn(detail: Fields, order: Order): Repricing {
   return { replenishPrintMode: Number(replenishPrintMode), invoiceType: Number(invoiceType), diffAmount: Number(diffAmount), payee, items }
 }
 
-function apply({ body, user }: Call, withInvoice: boolean) {
+function apply({ body, user, headers }: Call, withInvoice: boolean) {
   const id = need(body, 'supplementalPrintDeliveryOrderId', 'detailDto').supplementalPrintDeliveryOrderId
   const detail = (body as { detailDto: Fields }).detailDto
   const order = needOrder(need(detail, 'orderId', 'replenishPrintType').orderId)
@@ -50,15 +52,18 @@ function apply({ body, user }: Call, withInvoice: boolean) {
   if (hindrance) return fail(hindrance)
 
   const repricing = withInvoice ? repricingIn(detail, order) : undefined
-  const terms = repricing ? { status: ReprintStatus.unpaid, amount: total([repricing.diffAmount, SERVICE_CHARGE]) } : { status: ReprintStatus.pending, amount: 0 }
-  addReprint({ id, orderId: order.id, salesmanId: user!.id, applyTime: now(), repricing, ...terms })
+  // The main app, which posts forms, takes the postage of a bill alone at once.
+  const postage = headers['content-type']?.includes('json') ? 0 : POSTAGE
+  const amount = repricing ? total([repricing.diffAmount, SERVICE_CHARGE]) : postage
+  const status = amount ? ReprintStatus.unpaid : ReprintStatus.pending
+  addReprint({ id, orderId: order.id, salesmanId: user!.id, applyTime: now(), repricing, status, amount })
   return ok()
 }
 
 function detailOf(call: Call) {
   const { orderId, repricing, amount } = reprintAsked(call)
   const bill = billOf(needOrder(orderId))
-  if (!repricing) return ok({ ...bill, replenishPrintTypeTxt: '补打出库单', serviceChargeAmount: 0 })
+  if (!repricing) return ok({ ...bill, replenishPrintTypeTxt: '补打出库单', serviceChargeAmount: 0, postage: amount })
   const { replenishPrintMode, invoiceType, diffAmount, payee } = repricing
   const tax = new Big(diffAmount).times(TAX_PER_CENT).div(100).round(2)
   return ok({

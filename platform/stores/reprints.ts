@@ -33,7 +33,7 @@ export interface Reprint {
   status: number
   /** Absent for the bill alone. */
   repricing?: Repricing
-  /** The difference and the service charge. */
+  /** The difference and the service charge; of a bill alone, the postage where it is paid at once. */
   amount: number
   paidBy?: PaidBy
   reason?: string
@@ -102,6 +102,7 @@ export const rowOf = (reprint: Reprint) => ({
   payType: reprint.paidBy,
   paidAmount: reprint.amount,
   hasInvoice: isInvoiced(reprint),
+  hasLogistics: mailOrders.current.some(mail => mail.logisticsNo && mail.reprintIds.includes(reprint.id)),
   reason: reprint.reason,
   isReadOnly: false,
 })

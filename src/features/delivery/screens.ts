@@ -9,14 +9,16 @@ declare module '@/core/pages/screens' {
     ViewLogistics: Shipment & { title?: string }
 
     '/supplementOutboundOrder': NoParams
-    /** The same, by the name that the main app's cashier returns to. */
+    /** The same without mail orders, in the main app. */
     ReprintOutboundBill: NoParams
     '/reprintOutboundBillChooseOrder': { applyType: ApplyTypeName }
-    '/reprintOutboundBillForm': { applyType: ApplyTypeName; orderId: string; orderNo: string } & (
+    ReprintOutboundBillChooseOrder: { applyType: ApplyTypeName }
+    ReprintOutboundBillForm: { applyType: ApplyTypeName; orderId: string; orderNo: string } & (
       | { mode: 'edit'; customerId: string }
       /** Here `orderId` is the application's. */
       | { mode: 'view'; status: number }
     )
+    SupplementPaySuccess: NoParams
 
     '/toMailOutboundChooseOrder': NoParams
     '/confirmMailOutboundOrder': NoParams
@@ -34,10 +36,10 @@ declare module '@/core/screen/bus' {
   interface AppEvents {
     /** A reprint or a mail order was made, or cancelled. */
     outboundBillsChanged: object
+    /** One of the salesman's own addresses was saved, or may have been. */
+    ownAddressesChanged: object
   }
 }
-
-const hub = { keepAlive: true, load: () => import('./reprints/SupplementOutboundOrder.vue') }
 
 export const rows: ScreenRow[] = [
   {
@@ -57,19 +59,20 @@ export const rows: ScreenRow[] = [
     load: () => import('./parcels/ViewLogistics.vue'),
   },
 
-  { path: '/supplementOutboundOrder', ...hub },
-  { path: '/ReprintOutboundBill', ...hub },
-  { path: '/reprintOutboundBillChooseOrder', load: () => import('./reprints/ReprintOutboundBillChooseOrder.vue') },
+  { name: 'ReprintOutboundBill', path: '/supplementOutboundOrder', keepAlive: true, load: () => import('./reprints/OutboundBillHub.vue') },
+  { name: 'ReprintOutboundBillChooseOrder', path: '/reprintOutboundBillChooseOrder', load: () => import('./reprints/ReprintOutboundBillChooseOrder.vue') },
   {
+    name: 'ReprintOutboundBillForm',
     path: '/reprintOutboundBillForm',
     props: params => ({ ...params, status: asNumber(params.status) }),
     load: () => import('./application/ReprintOutboundBillForm.vue'),
   },
+  { name: 'SupplementPaySuccess', load: () => import('./reprints/ReprintSubmitted.vue') },
 
-  { path: '/toMailOutboundChooseOrder', keepAlive: true, load: () => import('./mail/ToMailOutboundChooseOrder.vue') },
+  { path: '/toMailOutboundChooseOrder', keepAlive: true, load: () => import('./mail/ChooseBillsToMail.vue') },
   { path: '/confirmMailOutboundOrder', load: () => import('./mail/ConfirmMailOutboundOrder.vue') },
-  { path: '/mailOutOrderDetails', load: () => import('./mail/MailOutOrderDetails.vue') },
+  { path: '/mailOutOrderDetails', load: () => import('./mail/MailOrderDetails.vue') },
 
   { name: 'AddrManage', path: '/addressList', load: () => import('./addresses/AddressList.vue') },
-  { name: 'AddAddr', path: '/createAddress', load: () => import('./addresses/CreateAddress.vue') },
+  { name: 'AddAddr', path: '/createAddress', load: () => import('./addresses/EditAddress.vue') },
 ]

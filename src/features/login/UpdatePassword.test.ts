@@ -1,6 +1,8 @@
 import { mount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
-import { hostKey, type Host } from '@/core/screen/host'
+import { failed, succeeded, type ApiResult } from '@/core/requests/results'
+import { fakeHost } from '@/core/screen/fakeHost'
+import { hostKey } from '@/core/screen/host'
 import { auth } from '@/core/session/session'
 import { loginEndpoints } from './endpoints'
 import UpdatePassword from './UpdatePassword.vue'
@@ -10,10 +12,10 @@ it('changes the password of who is logged in; after a refusal he stays so, and s
   auth.setLoginPhone('13800000001')
   auth.setIsResetPassword('-1')
   const back = vi.fn()
-  const put = vi.fn(async () => ({ success: false, code: 500, msg: '连接失败' }))
+  const put = vi.fn(async (): Promise<ApiResult> => failed('密码过于简单'))
   const screen = mount(UpdatePassword, {
     props: { from: 'updatePwd' },
-    global: { provide: { [hostKey as symbol]: { ask: put, back } as unknown as Host } },
+    global: { provide: { [hostKey as symbol]: { ...fakeHost(put), back } } },
   })
   const passwords = screen.findAll<HTMLInputElement>('input[type=password]')
   for (const password of passwords) await password.setValue('NewPass1')
@@ -23,11 +25,11 @@ it('changes the password of who is logged in; after a refusal he stays so, and s
   expect([auth.getToken(), auth.getIsResetPassword(), passwords[0]!.element.value]).toEqual(['t1', '-1', 'NewPass1'])
   expect(back).not.toHaveBeenCalled()
 
-  put.mockResolvedValue({ success: true, code: 0, msg: '' })
+  put.mockResolvedValue(succeeded(null))
   await screen.get('form').trigger('submit')
   await vi.waitFor(() => expect(back).toHaveBeenCalledOnce())
   expect(auth.getIsResetPassword()).toBe('1')
-  expect(put).toHaveBeenLastCalledWith(loginEndpoints.CHANGE_PASSWORD, {
+  expect(put).toHaveBeenLastCalledWith(loginEndpoints.CHANGE_PASSWORD.path, {
     Phone: '13800000001', Verifycode: '', passWord: 'NewPass1', confirmpassword: 'NewPass1',
   })
 })

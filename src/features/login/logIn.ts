@@ -4,24 +4,19 @@ import { auth, storageKeys } from '@/core/session/session'
 import { loginEndpoints } from './endpoints'
 import type { LoginForm } from './records'
 
-let attempts = 0
-
 /**
  * Logs in and stores the session. The first answer's token is good for one thing only: the session's own token is had
- * for it. After a refusal nothing of the login stays. Undefined when a later attempt has taken its place.
+ * for it. After a refusal nothing of the login stays.
  */
-export async function logIn(host: Host, form: LoginForm, withPassword: boolean): Promise<ApiResult | undefined> {
-  const attempt = ++attempts
+export async function logIn(host: Host, form: LoginForm, withPassword: boolean): Promise<ApiResult> {
   const { phonenumber, password } = form
   const login = withPassword
     ? await host.ask(loginEndpoints.PASSWORD_LOGIN, { phone: phonenumber, password })
     : await host.ask(loginEndpoints.CODE_LOGIN, form)
-  if (attempt !== attempts) return
   if (!login.success) return login
 
   auth.setToken(login.data.accessToken)
   const upgrade = await host.ask(loginEndpoints.UPGRADE_TOKEN)
-  if (attempt !== attempts) return
   if (!upgrade.success) {
     auth.forget(storageKeys.TokenKey)
     return upgrade

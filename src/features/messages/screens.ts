@@ -9,7 +9,7 @@ declare module '@/core/pages/screens' {
 }
 
 export const rows: ScreenRow[] = [
-  { name: 'Msg', load: () => import('./Msg.vue') },
+  { name: 'Msg', load: () => import('./MessageList.vue') },
   { name: 'MsgInfo', load: () => import('./MsgInfo.vue'), props: message => ({ message }) },
   { name: 'MsgOfficeInfo', load: () => import('./MsgOfficeInfo.vue') },
 ]

@@ -7,16 +7,20 @@ export const blankPayee = (): Payee => ({ payee: '', bankAccount: '', bankName: 
 
 const growing = { type: 'textarea', rows: 1, autosize: true } as const
 
+/** A pasted number comes in groups, whose blanks and dashes must not count towards its length. */
+const numberOf = (length: number) => (typed: string) => typed.replace(/[\s-]/g, '').slice(0, length)
+
 const fields: TextFieldItem<Payee>[] = [
   { field: 'payee', label: '收款人', placeholder: '请输入收款人名称', maxlength: 10, ...growing },
-  { field: 'bankAccount', label: '银行账号', placeholder: '请输入银行账号', maxlength: 19, type: 'digit' },
+  { field: 'bankAccount', label: '银行账号', placeholder: '请输入银行账号', formatter: numberOf(19), type: 'digit' },
   { field: 'bankName', label: '开户行明细', placeholder: '请输入开户行明细', ...growing },
-  { field: 'backCardId', label: '行号', placeholder: '请输入行号', maxlength: 12, type: 'digit' },
-  { field: 'payeeIdCard', label: '收款人身份证号', placeholder: '请输入身份证号', maxlength: 18, type: 'text' },
-  { field: 'payeePhone', label: '收款人手机号', placeholder: '请输入手机号', maxlength: 11, type: 'tel' },
+  { field: 'backCardId', label: '行号', placeholder: '请输入行号', formatter: numberOf(12), type: 'digit' },
+  { field: 'payeeIdCard', label: '收款人身份证号', placeholder: '请输入身份证号', formatter: numberOf(18), type: 'text' },
+  { field: 'payeePhone', label: '收款人手机号', placeholder: '请输入手机号', formatter: numberOf(11), type: 'tel' },
 ]
 
-export const payeeFields = fields.map(field => ({ ...field, labelWidth: '8.2em' }))
+/** The names stand above their fields, so that the long numbers show whole. */
+export const payeeFields = fields.map(field => ({ ...field, isOpenWrap: true }))
 
 const needed = (message: string) => ({ required: true, message })
 

@@ -1,3 +1,5 @@
+import { ReprintApplyType } from '../reprints/records'
+
 /** What was sent. */
 export type LogisticsTraceSource = 'OrderLogistics' | 'PaperFirstCamp' | 'SupplementOutboundOrder' | 'MailDeliveryOrder'
 
@@ -7,6 +9,9 @@ export enum LogisticsType {
   bill,
   billWithInvoice,
 }
+
+export const billLogisticsType = (type?: ReprintApplyType | null) =>
+  type === ReprintApplyType.outboundBillAndInvoice ? LogisticsType.billWithInvoice : LogisticsType.bill
 
 /** Which shipment is followed. Without `from`, the flags say what it is. */
 export interface Shipment {

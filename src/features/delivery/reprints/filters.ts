@@ -20,8 +20,8 @@ export function periodOf(choice: Exclude<TimeChoice, 'custom'>, now: Date): Peri
 
 const MOST_DAYS = 183
 
-/** Both ends count. */
-export const isTooLong = (first: Date, last: Date) => dayjs(last).startOf('day').diff(dayjs(first).startOf('day'), 'day') >= MOST_DAYS
+export const isTooLong = (first: Date, last: Date, bothEndsCount = true) =>
+  dayjs(last).startOf('day').diff(dayjs(first).startOf('day'), 'day') + Number(bothEndsCount) > MOST_DAYS
 
 export const timesOf = ({ first, last }: Period) => ({ startTime: `${first} 00:00:00`, endTime: `${last} 23:59:59` })
 

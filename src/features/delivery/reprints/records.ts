@@ -31,6 +31,12 @@ export const openStatuses = [
   { value: ReprintApplyStatus.refused, text: '审核拒绝', tone: 'bad' },
 ] as const
 
+export const statuses = [
+  ...openStatuses,
+  { value: ReprintApplyStatus.handled, text: '已处理', tone: 'plain' },
+  { value: ReprintApplyStatus.cancelled, text: '已取消', tone: 'plain' },
+] as const
+
 export const openStatus = (status?: ReprintApplyStatus) => openStatuses.find(({ value }) => value === status)
 
 /** What the cards of orders and of applications have in common. */
@@ -57,6 +63,7 @@ export interface ReprintApplication extends BillSummary {
   /** How it is paid. */
   payType?: number
   hasInvoice?: boolean
+  hasLogistics?: boolean
   /** Why it was refused. */
   reason?: string | null
   isReadOnly?: boolean

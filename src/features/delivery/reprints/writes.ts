@@ -1,41 +1,51 @@
 import { toast } from '@/core/feedback/toast'
 import type { Endpoint } from '@/core/requests/endpoints'
-import { explainWrite } from '@/core/requests/failures'
-import { explain, succeeded, type ApiResult } from '@/core/requests/results'
+import { explain, succeeded } from '@/core/requests/results'
 import { useHost } from '@/core/screen/useHost'
-import { useAction } from '@/core/screen/useAction'
+import { useLastChoice } from '@/core/screen/useLastChoice'
 import { reprintEndpoints } from './endpoints'
+import { variants } from './variants'
 
 /**
- * Makes an application or a mail order under an id that the server hands out first, and answers that id. Once an answer
- * was lost, every further try carries the same id: a refusal may only say that the first one has arrived.
+ * Makes an application or a mail order under an id that the server hands out first. Once an answer was lost, every further
+ * try carries the same id: a refusal may only say that the first one has arrived.
  */
-export function useCreation() {
+export function useCreation<Body>(endpoint: Endpoint<Body>, { needsData = false } = {}) {
   const host = useHost()
-  let unanswered: string | undefined
+  let mayBeTaken: string | undefined
 
-  return async (create: (id: string) => Promise<ApiResult>): Promise<string | undefined> => {
-    const given = unanswered ? succeeded(unanswered) : await host.ask(reprintEndpoints.UNIQUE_IDENTIFY_ID_GET)
-    if (!given.success) return void explain(given, '提交失败')
+  return async (bodyOf: (id: string) => Body, goOn: (id: string) => void) => {
+    const given = mayBeTaken ? succeeded(mayBeTaken) : await host.ask(reprintEndpoints.UNIQUE_IDENTIFY_ID_GET)
+    if (!given.success) return explain(given, '提交失败')
     const id = given.data
-    const answer = await create(id)
-    if (!answer.success && answer.lost) unanswered = id
-    host.announce('outboundBillsChanged', {})
-    if (!answer.success) return void explainWrite(answer, '提交失败')
-    if (!host.isOnTop()) toast('提交成功')
-    return id
+    await host.write(endpoint, bodyOf(id), {
+      repeatable: true,
+      subject: id,
+      needsData,
+      changed() {
+        mayBeTaken = id
+        host.announce('outboundBillsChanged', {})
+      },
+      done: () => (host.isOnTop() ? goOn(id) : toast('提交成功')),
+    })
   }
 }
 
-/** Takes back an application or a mail order that isn't paid. */
+/** Takes back an application or a mail order that isn't paid. One that waits for its answer holds up no other. */
 export function useCancelling(endpoint: Endpoint<{ id: string }>) {
-  const host = useHost()
-  return useAction(async (id: string) => {
-    if (!(await host.confirm({ message: '是否确认取消申请？' }))) return
-    const answer = await host.waitFor(host.ask(endpoint, { id }))
-    if (answer.success) toast('取消申请提交成功！')
-    else explainWrite(answer, '取消失败')
-    // Also after a failure: it may have been cancelled all the same, or paid meanwhile.
-    host.announce('outboundBillsChanged', {})
+  return useLastChoice(async (host, id: string) => {
+    if (variants[host.app].asksBeforeCancel && !(await host.confirm({ message: '是否确认取消申请？' }))) return
+    const changed = () => host.announce('outboundBillsChanged', {})
+    await host.write(endpoint, { id }, {
+      repeatable: true,
+      masks: true,
+      changed,
+      done: () => toast('取消申请提交成功！'),
+      // It may have been paid meanwhile.
+      refused(refusal) {
+        explain(refusal, '取消失败')
+        changed()
+      },
+    })
   })
 }
