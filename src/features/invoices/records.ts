@@ -16,7 +16,7 @@ export const invoiceTypeTexts: Record<InvoiceType, string> = {
   [InvoiceType.paper]: '纸质普通发票',
 }
 
-/** A store as `ChoosePopup` lists it: one that is invoiced, or one that receives the goods. */
+/** A store as `StoreChoiceSheet` lists it: one that is invoiced, or one that receives the goods. */
 export interface StoreEntry {
   id?: string
   customerId?: string

@@ -21,12 +21,12 @@ export const rows: ScreenRow[] = [
     name: 'LookInvoiceInfo',
     path: '/viewInvoice',
     props: ({ item, from, ...record }) => ({ record: item ?? record, isReprint: from === 'outboundOrder' }),
-    load: () => import('./view/LookInvoiceInfo.vue'),
+    load: () => import('./view/InvoiceInfo.vue'),
   },
   {
     name: 'ApplyInvoiceForm',
     props: ({ CustomerId, OrderId }) => ({ customerId: CustomerId, orderId: OrderId }),
-    load: () => import('./reissue/ApplyInvoiceForm.vue'),
+    load: () => import('./reissue/ReissueInvoice.vue'),
   },
   {
     name: 'InvoiceModifyRecord',

@@ -39,7 +39,7 @@ const billOf = (params: Params, outboundType: number = OutboundType.withInvoice)
 
 const withBill = (params: Params) => ({ bill: billOf(params), payWay: params.PayWay })
 
-const cashier = { load: () => import('./cashier/SelectPay.vue'), props: withBill }
+const cashier = { load: () => import('./cashier/CashierPage.vue'), props: withBill }
 const result = (page: string, outboundType?: number) => ({
   load: () => import('./results/BillResult.vue'),
   props: (params: Params) => ({ page, bill: billOf(params, outboundType), payWay: params.PayWay }),
@@ -48,9 +48,9 @@ const result = (page: string, outboundType?: number) => ({
 export const rows: ScreenRow[] = [
   { path: '/SelectPay', keepAlive: true, ...cashier },
   { name: 'SelectPayNew', ...cashier },
-  { name: 'BankPay', path: '/BankPay', keepAlive: true, load: () => import('./help/BankPay.vue'), props: params => ({ ...withBill(params), payType: asNumber(params.payType) }) },
-  { name: 'PayQuota', path: '/PayQuota', load: () => import('./help/PayQuota.vue') },
-  { name: 'MorePayM', path: '/MorePay', load: () => import('./help/MorePay.vue'), props: ({ index }) => ({ index: asNumber(index) }) },
+  { name: 'BankPay', path: '/BankPay', keepAlive: true, load: () => import('./help/TransferAccount.vue'), props: params => ({ ...withBill(params), payType: asNumber(params.payType) }) },
+  { name: 'PayQuota', path: '/PayQuota', load: () => import('./help/LargeSumHelp.vue') },
+  { name: 'MorePayM', path: '/MorePay', load: () => import('./help/BankCardLimits.vue'), props: ({ index }) => ({ index: asNumber(index) }) },
 
   { name: 'PaySuccess', path: '/PaySuccess', load: () => import('./results/PaySuccess.vue'), props: withBill },
   { name: 'PayFail', path: '/PayFail', load: () => import('./results/PayFail.vue'), props: withBill },

@@ -6,7 +6,7 @@ import { LogisticsType } from '@/features/delivery/parcels/records'
 import { orderEndpoints as endpoints } from '../endpoints'
 import type { Agreement } from '../guarantee/records'
 import { BY_TRANSFER, type AnyOrder } from '../records'
-import { asRefund, withGroup } from '../refunds/requests'
+import { asRefund, withGroup } from '../refunds/writes'
 import { APPLY_FOR_INVOICE, getInvoiceStateTxt, hasOpenClaim, paidOnline, type OrderButtonKey } from './getOperatingButton'
 
 export type Popup = { kind: 'invoice' | 'download' } | { kind: 'agreement'; agreement: Agreement }
