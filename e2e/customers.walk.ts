@@ -189,7 +189,7 @@ walk('with the check 8 s late, the catalogue is that of the customer who was tap
 
 walk('an unanswered check holds no other action, and a closing whose answer was lost shows all the same', async ({ phone }) => {
   const { page, top, button } = phone
-  await openCustomers(phone, '13800000004')
+  await openCustomers(phone)
   await top.getByText('康宁诊所', { exact: true }).tap()
   await page.route('**/sale-transfer-customer-existsing-list', () => {})
   await page.route(`**${CLOSE}`, route => route.fetch().then(() => route.abort()))
