@@ -231,8 +231,10 @@ walk('a bank refund whose answer is lost is not called failed, goes again only o
   await page.evaluate(id => window._go('OrderDetails', { id }), orderId(13))
   await phone.button('取消订单').tap()
   await top.getByRole('radio', { name: '申请退款' }).tap()
-  await phone.button('确定').tap()
+  await phone.button('确定').tap({ trial: true })
+  await phone.tapTwice(phone.button('确定'), 250)
   await expect.poll(() => top.getByLabel('收款人').inputValue()).toBe('王志明')
+  expect(await platform.requests(BANK_REFUND)).toEqual([])
 
   await page.route(`**${BANK_REFUND}`, route => route.fetch().then(() => route.abort()))
   await phone.button('申请退款').tap()
