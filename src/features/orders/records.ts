@@ -121,7 +121,7 @@ export interface OrderDetailRecord extends OrderBasics {
   productList: OrderGoodsLine[]
   fee: OrderFee
   serviceAmount?: number
-  givesCouponList: { couponName: string; lowestAmount: number; deductionType: number; deductionValue: number }[]
+  givesCouponList?: { couponName: string; lowestAmount: number; deductionType: number; deductionValue: number }[] | null
   orderReturnCouponList?: { couponName: string; number: number }[] | null
 
   /** It takes part in a group discount, whose reduction or coupon is known only once that has ended and been settled. */

@@ -27,7 +27,7 @@ export function topStatus(order: Order) {
 }
 
 export function invoiceShipping(order: Order): Fact[] {
-  const [coupon] = order.givesCouponList
+  const [coupon] = order.givesCouponList ?? []
   return facts(
     order.isChainStore && { label: '开票单位', tag: order.chainStoreName, value: order.customerName },
     { label: '发票', value: order.invoiceTypeName },
@@ -36,7 +36,7 @@ export function invoiceShipping(order: Order): Fact[] {
   )
 }
 
-const couponRule = ({ lowestAmount, deductionType, deductionValue }: Order['givesCouponList'][number]) =>
+const couponRule = ({ lowestAmount, deductionType, deductionValue }: NonNullable<Order['givesCouponList']>[number]) =>
   `满${lowestAmount}元立${deductionType === 1 ? `减${deductionValue}元` : `享${deductionValue}折`}`
 
 export const guaranteed = ({ isGuaranteedOrder, orderVirtualStatus, hasPaid, amountGuaranteed = 0 }: Order): Fact[] =>

@@ -1,0 +1,104 @@
+import type { Page } from 'playwright-core'
+import { expect } from 'vitest'
+import { orderId } from '../platform/orders/seeds'
+import { customerId } from '../platform/stores/customers'
+import { answerTrials } from './trial/answers'
+import { walk, type Phone } from './walk'
+
+const DETAIL = '/query/order/orderapp/order-app-detail'
+const CART = '/query/order/shopping-cart/salesman-info'
+const BANK_REFUND = '/usecase/order/orderbankrefund/create-return-bank'
+const ERROR_BLOCK = '当前资源加载异常。。。'
+
+/** The platform's answers, with null wherever they have one of these fields. */
+const answerNull = (page: Page, path: string, ...fields: string[]) =>
+  page.route(`**${path}*`, async route => {
+    const answer = await (await route.fetch()).text()
+    await route.fulfill({ json: JSON.parse(answer, (field, value: unknown) => (fields.includes(field) ? null : value)) })
+  })
+
+async function openTrial({ page, top, login }: Phone) {
+  await login()
+  await answerTrials(page)
+  await page.evaluate(() => window._go('TrialPage', { id: '1' }))
+  await top.getByText('记录 1').waitFor()
+}
+
+walk.for([
+  { screen: 'OrderDetails', params: { id: orderId(12) }, path: DETAIL, field: 'productList', whole: '订单编号' },
+  { screen: 'Cart', params: { customerId: customerId(7) }, path: CART, field: 'activityCommodityInfo', whole: '¥350.06' },
+])('$screen without $field offers a way back and a retry, which brings it', async ({ screen, params, path, field, whole }, { phone }) => {
+  const { page, top, button } = phone
+  await phone.login()
+  await answerNull(page, path, field)
+  await page.evaluate(({ screen, params }) => window._go(screen, params), { screen, params })
+  await top.getByText(ERROR_BLOCK).waitFor()
+  expect(await top.getByRole('button').allInnerTexts()).toEqual(['重试', '返回'])
+
+  await page.unrouteAll()
+  await button('重试').tap()
+  await top.getByText(whole).waitFor()
+  expect(phone.takeThrown()[0]).toContain('TypeError')
+})
+
+walk('an order whose coupons are null has none', async ({ phone }) => {
+  await phone.login()
+  await answerNull(phone.page, DETAIL, 'orderReturnCouponList', 'givesCouponList')
+  await phone.page.evaluate(id => window._go('OrderDetails', { id }), orderId(12))
+  await phone.top.getByText('订单编号').waitFor()
+})
+
+walk('a throw at a tap is told, and what was typed stays', async ({ phone }) => {
+  await openTrial(phone)
+  await phone.top.getByLabel('备注').fill('写了一半')
+  await phone.button('出错').tap()
+  await phone.page.getByText('出了点问题').waitFor()
+  expect(await phone.top.getByLabel('备注').inputValue()).toBe('写了一半')
+  await expect.poll(phone.takeThrown).toEqual([expect.stringContaining('on trial')])
+})
+
+walk('the second half of a double tap on "确定" asks for no refund', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  await phone.login()
+  await page.evaluate(id => window._go('OrderDetails', { id }), orderId(13))
+  await button('取消订单').tap()
+  // The second time its code is there, and the form comes at once.
+  for (let visit = 0; visit < 2; visit++) {
+    await top.getByRole('radio', { name: '申请退款' }).tap()
+    await phone.tapTwice(button('确定'), 250)
+    await expect.poll(() => top.getByLabel('收款人').inputValue()).toBe('王志明')
+    await button('返回').tap()
+  }
+  expect(await platform.requests(BANK_REFUND)).toEqual([])
+})
+
+walk('a button that stays takes both halves of a double tap; the row that moves up and the page under a frame take none', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  await openTrial(phone)
+  await phone.tapTwice(button('保存'))
+  await expect.poll(() => platform.requests('/usecase/system/trial')).toHaveLength(2)
+
+  await phone.tapTwice(button('删除').first())
+  expect(await top.getByRole('listitem').allInnerTexts()).toEqual(['乙删除', '丙删除'])
+  await button('删除').first().tap()
+  expect(await top.getByRole('listitem').allInnerTexts()).toEqual(['丙删除'])
+
+  await page.evaluate(() => window.$openNewSys('/TrialPage', { id: '2' }))
+  await phone.topInFrame.getByText('记录 2').waitFor()
+  await button('返回', phone.topInFrame).tap()
+  await page.locator('.tap-shield').waitFor()
+  await phone.frameIsGone()
+})
+
+walk('on a phone that knows no `inert`, back closes the sheet and leaves its page', async ({ phone }) => {
+  const { page, top } = phone
+  await page.addInitScript(() => Reflect.deleteProperty(HTMLElement.prototype, 'inert'))
+  await page.reload()
+  await phone.login()
+  await page.evaluate(() => window._go('TrialFields'))
+  await top.getByPlaceholder('请选择拜访日期').tap()
+  await top.getByRole('dialog').waitFor()
+  await page.goBack()
+  await top.getByRole('dialog').waitFor({ state: 'detached' })
+  expect(await top.getAttribute('data-screen')).toBe('TrialFields')
+})
