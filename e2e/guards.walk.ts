@@ -72,11 +72,11 @@ walk('the second half of a double tap on "确定" asks for no refund', async ({ 
   expect(await platform.requests(BANK_REFUND)).toEqual([])
 })
 
-walk('a button that stays takes both halves of a double tap; the row that moves up and the page under a frame take none', async ({ phone, platform }) => {
+walk('a stepper takes both halves of a double tap; the row that moves up and the page under a frame take none', async ({ phone }) => {
   const { page, top, button } = phone
   await openTrial(phone)
-  await phone.tapTwice(button('保存'))
-  await expect.poll(() => platform.requests('/usecase/system/trial')).toHaveLength(2)
+  await phone.tapTwice(button('增加'))
+  expect(await top.getByLabel('数量').inputValue()).toBe('3')
 
   await phone.tapTwice(button('删除').first())
   expect(await top.getByRole('listitem').allInnerTexts()).toEqual(['乙删除', '丙删除'])
