@@ -231,6 +231,7 @@ walk("the main app's own list leads through its chooser and form to its cashier,
   await top.getByRole('searchbox').fill(orderId(45).slice(-6))
   await top.getByRole('searchbox').press('Enter')
   await top.getByText('共59件').tap()
+  await top.getByText('合计：¥8.00').waitFor()
   await phone.button('提交审核').tap()
   await top.getByText('应付金额').waitFor()
   await phone.button('返回').tap()

@@ -91,7 +91,7 @@ export const routes: Routes = {
     const reasons = hindrancesOf(orderAsked(call))
     return ok({ isCanReplenishment: !reasons.length, reasons })
   },
-  'GET /api/outsourcing/supplemental-print-delivery-order/detail': call => ok(billOf(orderAsked(call))),
+  'GET /api/outsourcing/supplemental-print-delivery-order/detail': call => ok({ ...billOf(orderAsked(call)), postage: POSTAGE }),
   'GET /api/outsourcing/erp-delivery/details': call =>
     paged(deliveryLinesOf(orderAsked(call)).filter(line => holdsWord(call.query.erpCommodityName, line.erpCommodityName)), call.query),
   'GET /query/aftersale/orderoutbound/outbound-pdf-by-orderno': call => {
