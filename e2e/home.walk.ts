@@ -72,7 +72,7 @@ walk('back leads from a later tab to the first one, which is as it was', async (
   expect(await panel(phone, '业务服务').isVisible()).toBe(true)
 })
 
-walk('an entry without an answer can be tapped again and opens once, and never over another tab', async ({ phone }) => {
+walk('an entry without an answer asks once, can be tapped again when it has given up, and opens over no other tab', async ({ phone }) => {
   const { page } = phone
   const entry = panel(phone, '业务服务').getByRole('button', { name: '注册客户' })
   const held: Route[] = []
@@ -80,10 +80,12 @@ walk('an entry without an answer can be tapped again and opens once, and never o
   await page.route('**/GetPlatformSignature*', route => void held.push(route))
   await page.exposeFunction('open', (address: string) => void opened.push(address))
   await phone.login()
-  for (const taps of [1, 2]) {
-    await entry.tap()
-    await expect.poll(() => held.length).toBe(taps)
-  }
+  await entry.tap()
+  await entry.tap()
+  await page.getByText('获取签名失败，无法跳转页面').waitFor({ timeout: 20_000 })
+  expect(held.splice(0)).toHaveLength(1)
+  await entry.tap()
+  await expect.poll(() => held.length).toBe(1)
   await buttonsOf(phone).filter({ hasText: '我的客户' }).tap()
   for (const route of held.splice(0)) await route.fulfill({ json: { signature: 'late' } })
 
