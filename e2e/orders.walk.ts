@@ -186,6 +186,27 @@ walk('an unpaid intention order reads the same from a message and from the list,
   await message.waitFor()
 })
 
+walk('after a cancel on 待付款, scrolling shows every other unpaid order', async ({ phone, platform }) => {
+  const { topInFrame: top } = phone
+  const cards = top.getByRole('article')
+  const firstPage = phone.page.waitForResponse(`**${LIST}*`)
+  await openInFrame(phone, '/MyOrder', { tabActive: 'pendingPayment' })
+  const { count } = (await (await firstPage).json()) as { count: number }
+  expect(count).toBeGreaterThan(10)
+
+  await cardIn(top, 11).getByText('实付金额').tap()
+  await phone.button('取消订单', top).tap()
+  await top.getByRole('radio', { name: '取消订单' }).tap()
+  await phone.button('确定', top).tap()
+  await heading(top, '已关闭').waitFor()
+  await phone.button('返回', top).tap()
+  await cardIn(top, 11).getByText('已关闭').waitFor()
+  expect((await platform.requests(LIST)).map(({ query }) => query.pageIndex)).not.toContain('2')
+
+  await expect.poll(() => cards.last().scrollIntoViewIfNeeded().then(() => top.getByText('没有更多了').count())).toBe(1)
+  expect(await cards.count()).toBe(count)
+})
+
 walk('packages stand in blocks, and each line tells what one holds', async ({ phone }) => {
   const detail = phone.topInFrame
   await openInFrame(phone, '/OrderDetails', { id: orderId(3) })

@@ -66,6 +66,22 @@ walk('a drugstore without a GSP certificate is told what is missing, and sent fo
   expect(body.stateCenter).not.toHaveProperty('customerSecondApparatusType')
 })
 
+walk('a file with a long address and a landline, left untouched, has nothing to submit', async ({ phone, platform }) => {
+  const stored = { address: '浙江省杭州市西湖区 文三路/学院路口'.repeat(4), accountName: '0571-88881234' }
+  await phone.page.route('**/customer-business-information/basic-information*', async route => {
+    const answer = await (await route.fetch()).text()
+    await route.fulfill({ json: JSON.parse(answer, (key, value: unknown) => stored[key as keyof typeof stored] ?? value) as object })
+  })
+  await openFile(phone, REFUSED_DRUGSTORE)
+  for (const [label, value] of [['注册地址', stored.address], ['联系电话', stored.accountName]] as const) {
+    await phone.top.getByLabel(label).focus()
+    expect(await phone.top.getByLabel(label).inputValue()).toBe(value)
+  }
+  await phone.button('提交审核').tap()
+  await said(phone, '请修改信息后提交')
+  expect(await platform.requests(SUBMIT)).toEqual([])
+})
+
 walk('a clinic has no form without its file, and keeps what was entered when its nature is chosen', async ({ phone, platform }) => {
   await platform.fault({ path: '/query/person/customer-business-information/basic-information', status: 500, times: 1 })
   await openFile(phone, NEW_CLINIC)

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { usePagedList, type PageRequest } from './usePagedList'
-import type { ApiResult } from '../requests/results'
+import { byOffset, usePagedList, type PageRequest } from './usePagedList'
+import { mapResult, succeeded, type ApiResult } from '../requests/results'
 import { toast } from '../feedback/toast'
 
 vi.mock('../feedback/toast')
@@ -119,6 +119,65 @@ describe('a list in pages of 10', () => {
       await answer()
     }
     expect(ids(list)).toEqual(upTo(25).filter(id => id !== 3))
+  })
+
+  const ways = {
+    'its card is changed': { changes: true, hasTotal: true },
+    'its card is changed, and the server names no total': { changes: true, hasTotal: false },
+    'only the total tells': { changes: false, hasTotal: true },
+  }
+  describe.each(Object.entries(ways))('when a row leaves on the server and %s', (_, { changes, hasTotal }) => {
+    it.each([[11, [2]], [25, upTo(10)], [20, [1, 10]], [40, [3, 4, 5]]])('shows all %i rows, though %j have left', async (size, left) => {
+      const { load, answer, remove } = server(size)
+      const list = usePagedList({ load: page => load(page).then(found => (hasTotal ? found : { ...found, count: undefined })), id: (row: Row) => row.id })
+      await answer()
+      left.forEach(remove)
+      if (changes) list.update(rows => rows.map(row => (left.includes(row.id) ? { ...row, name: '已关闭' } : row)))
+      while (!list.finished) {
+        void list.more()
+        await answer()
+      }
+      expect(ids(list)).toEqual(upTo(size))
+    })
+  })
+
+  it('comes to an end with a server whose totals never agree', async () => {
+    const first = upTo(10).map(id => ({ id }))
+    const list = usePagedList({
+      load: async ({ pageIndex }) => ({ ...succeeded(pageIndex === 1 ? first : []), count: pageIndex === 1 ? 25 : 0 }),
+      id: row => row.id,
+      immediate: false,
+    })
+    for (let turn = 0; turn < 3; turn++) await list.more()
+    expect(list).toMatchObject({ finished: true, rows: first })
+  })
+
+  it("keeps the server's offset, whatever leaves", async () => {
+    const offsets: number[] = []
+    const list = usePagedList({
+      async load(_, __, offset) {
+        offsets.push(offset)
+        return byOffset(succeeded({ datas: upTo(10).map(id => ({ id: id + offset })), hasNext: true, offset: offset + 12 }))
+      },
+      id: row => row.id,
+      immediate: false,
+    })
+    await list.more()
+    list.update(rows => rows.slice(1))
+    await list.more()
+    expect(offsets).toEqual([0, 12])
+    expect(list.rows).toHaveLength(19)
+  })
+
+  it('holds rows that look alike, each under a key of its own, when they are known by their place', async () => {
+    const { load, answer } = server(25)
+    const list = usePagedList({ load: page => load(page).then(found => mapResult(found, rows => rows.map(() => ({ amount: 5 })))), id: 'place' })
+    await answer()
+    while (!list.finished) {
+      void list.more()
+      await answer()
+    }
+    expect(new Set(list.rows.map(list.id)).size).toBe(25)
   })
 
   beforeEach(() => void vi.mocked(toast).mockClear())

@@ -1,8 +1,9 @@
-import { hasInjectionContext, inject, reactive, ref, shallowRef } from 'vue'
+import { computed, hasInjectionContext, inject, reactive, ref, shallowRef } from 'vue'
 import { hostKey } from './host'
 import { useNewest } from './useNewest'
 import type { ApiResult, Failure, Success } from '../requests/results'
 import { toast } from '../feedback/toast'
+import { isEqual } from '../values/isEqual'
 
 export interface PageRequest {
   pageIndex: number
@@ -29,11 +30,11 @@ export interface PagedListOptions<T, Q> {
   load: (page: PageRequest, query: Q, offset: number) => Promise<Page<T> | Failure>
   /** Read when page 1 is asked for. */
   query?: () => Q
-  /** Rows are merged by it: a row that moved to a later page meanwhile does not show twice. */
-  id: (row: T) => PropertyKey
+  /** Rows are merged by it: a row that moved to a later page meanwhile does not show twice. Rows without one are known by their 'place'. */
+  id: ((row: T) => PropertyKey) | 'place'
   pageSize?: number
-  /** When the list is at its end. Given the newest page, and all rows held now. */
-  isLast?: (answer: Page<T>, rows: T[], pageSize: number) => boolean
+  /** When the list is at its end. Given the newest page, and how many of the server's rows lie before its end. */
+  isLast?: (answer: Page<T>, reached: number, pageSize: number) => boolean
   /** False: the screen starts the first load itself. */
   immediate?: boolean
 }
@@ -62,15 +63,16 @@ export interface PagedList<T, Q = unknown> {
   update: (change: (rows: readonly T[]) => T[]) => void
 }
 
-const isLastPage = <T>({ count, data, hasNext }: Page<T>, rows: T[], pageSize: number) =>
-  hasNext !== undefined ? !hasNext : (data?.length ?? 0) < pageSize || (count !== undefined && rows.length >= count)
+const isLastPage = <T>({ count, data, hasNext }: Page<T>, reached: number, pageSize: number) =>
+  hasNext !== undefined ? !hasNext : (data?.length ?? 0) < pageSize || (count !== undefined && reached >= count)
 
 /**
  * A list that grows page by page. The page number rises only after a success, so a failed page can be asked for again
- * and nothing is skipped or lost.
+ * and nothing is skipped or lost. A row that leaves the server's list moves all later ones up, whether its card goes or
+ * stays: the list then goes back for those that would fall between its pages.
  */
 export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>): PagedList<T, Q> {
-  const { load, id, pageSize = 10, isLast = isLastPage, immediate = true } = options
+  const { load, pageSize = 10, isLast = isLastPage, immediate = true } = options
   const rows = shallowRef<T[]>([])
   const query = shallowRef<Q>()
   const count = ref<number>()
@@ -79,7 +81,15 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   const finished = ref(false)
   const newest = useNewest()
   const host = hasInjectionContext() ? inject(hostKey, undefined) : undefined
-  let pagesHeld = 0
+  const isByPlace = options.id === 'place'
+  const places = computed(() => new Map(rows.value.map((row, place) => [row, place])))
+  const id = options.id === 'place' ? (row: T) => places.value.get(row) ?? -1 : options.id
+  /** So many of the server's first rows are surely held. */
+  let passed = 0
+  /** Rows that were changed since the last page, and for which `passed` is lowered already: they may not fit the query any more. */
+  let doubtful = 0
+  /** The answer that last sent the list back. A server whose totals don't agree would else do so for ever. */
+  let sentBackBy = ''
   let offset = 0
 
   if (immediate) void search()
@@ -106,8 +116,10 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
 
   async function ask(kind: 'first' | 'more' | 'reload'): Promise<boolean> {
     const goesOn = kind === 'more'
-    const pageIndex = goesOn ? pagesHeld + 1 : 1
+    const pageIndex = goesOn ? Math.floor(passed / pageSize) + 1 : 1
+    const start = (pageIndex - 1) * pageSize
     const asked = (goesOn ? query.value : options.query?.()) as Q
+    if (!goesOn) sentBackBy = ''
     loading.value = kind
     failed.value = false
     const answer = await newest(() => load({ pageIndex, pageSize }, asked, goesOn ? offset : 0))
@@ -118,29 +130,44 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
       failed.value = goesOn || !rows.value.length
       return false
     }
+    if (goesOn && goesBack(answer, start)) return ask('more')
+    const page = answer.data ?? []
     query.value = asked
-    pagesHeld = pageIndex
+    rows.value = goesOn ? merge(rows.value, isByPlace ? page.slice(passed - start) : page) : merge([], page)
+    passed = start + pageSize
+    doubtful = 0
     offset = answer.offset ?? 0
-    rows.value = merge(goesOn ? rows.value : [], answer.data ?? [])
     count.value = answer.count
-    finished.value = isLast(answer, rows.value, pageSize)
+    finished.value = isLast(answer, start + page.length, pageSize)
     return true
   }
 
-  function merge(held: T[], page: readonly T[]): T[] {
-    const byId = new Map([...held, ...page].map(row => [id(row), row]))
-    return [...byId.values()]
+  /** A total that has fallen tells of rows that left unseen, perhaps from before this page. */
+  function goesBack({ count: total, offset: next }: Page<T>, start: number): boolean {
+    if (isByPlace || next !== undefined || total === undefined || count.value === undefined) return false
+    const sure = Math.max(0, passed - (count.value - total - doubtful))
+    if (sure >= start || sentBackBy === `${start} of ${total}`) return false
+    sentBackBy = `${start} of ${total}`
+    passed = sure
+    doubtful = 0
+    count.value = total
+    return true
+  }
+
+  function merge(held: readonly T[], page: readonly T[]): T[] {
+    const all = [...held, ...page]
+    return isByPlace ? all : [...new Map(all.map(row => [id(row), row])).values()]
   }
 
   function update(change: (rows: readonly T[]) => T[]) {
-    const before = rows.value.length
-    rows.value = change(rows.value)
-    const gone = before - rows.value.length
-    if (gone) {
-      if (count.value !== undefined) count.value -= gone
-      // The server's pages have moved up by as many rows: the one that is no longer full is asked for again.
-      pagesHeld = Math.min(pagesHeld, Math.floor(rows.value.length / pageSize))
-    }
+    const before = rows.value
+    rows.value = change(before)
+    const gone = before.length - rows.value.length
+    const held = new Map(before.map(row => [id(row), row]))
+    const changed = isByPlace ? 0 : rows.value.filter(row => held.has(id(row)) && !isEqual(held.get(id(row)), row)).length
+    if (count.value !== undefined) count.value -= gone
+    passed = Math.max(0, passed - Math.max(0, gone) - changed)
+    doubtful += changed
     // What is on its way was asked for before the change.
     if (loading.value) void ask(loading.value)
   }

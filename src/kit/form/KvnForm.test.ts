@@ -148,3 +148,28 @@ export const mistakes: FormFieldItem<Patient>[] = [
   // @ts-expect-error neither a row nor a popup
   { field: 'name' },
 ]
+
+test('what is stored is shown whole, and stays as it is until it is typed into', async () => {
+  const stored = { name: '0571-88881234', history: '武侯区 人民南路四段', height: 165.55 }
+  const formData = reactive<Patient>({ name: stored.name, height: stored.height })
+  const { form } = show({
+    formData,
+    formFields: [
+      { field: 'name', type: 'digit', maxlength: 11 },
+      { field: 'history', type: 'text', maxlength: 5, formatter: text => text.replace(/ /g, '') },
+      { field: 'height', type: 'number', formatTrigger: 'onBlur', formatter: text => Number(text).toFixed(1) },
+    ],
+  })
+  formData.history = stored.history
+  await nextTick()
+  const inputs = form.findAll('input')
+  for (const input of inputs) for (const event of ['focus', 'blur']) await input.trigger(event)
+  expect(formData).toEqual(stored)
+  expect(inputs.map(({ element }) => element.value)).toEqual([stored.name, stored.history, '165.55'])
+
+  for (const [at, typed] of ['138 0000 0001', '高新区 天府大道', '170.2.6'].entries()) {
+    await inputs[at]!.setValue(typed)
+    await inputs[at]!.trigger('blur')
+  }
+  expect(formData).toEqual({ name: '13800000001', history: '高新区天府', height: '170.3' })
+})
