@@ -74,6 +74,7 @@ walk('a line is repriced in two parts, and the application waits in the hub unti
   await fillIn(top, {
     收款人名称: '王志明', 银行账号: '6222 0212 0200 0008 812', 开户行明细: '工商银行文三路支行', 行号: '102331002061', 身份证号: '330106198503120018', 手机号: '13900000001',
   })
+  expect(await top.getByLabel('银行账号').inputValue()).toBe('6222021202000008812')
   await top.getByLabel('电子普通发票').check()
   await button(phone, '去支付').tap({ trial: true })
   await phone.tapTwice(button(phone, '去支付'))

@@ -91,6 +91,20 @@ walk('a refused application is corrected though its invoices can’t be read, an
   await phone.button('开票中').waitFor()
 })
 
+walk('a stored phone that is longer than what may be typed is sent whole', async ({ phone, platform }) => {
+  const stored = '0571-88001234-801'
+  await phone.page.route('**/query/aftersale/orderinvoice/**', async route => {
+    const answer = await (await route.fetch()).text()
+    await route.fulfill({ json: JSON.parse(answer, (key, value: unknown) => (key === 'phone' ? stored : value)) as object })
+  })
+  await showInvoices(phone, 9, 21)
+  await phone.button('立即修改').tap()
+  await shows(phone.top.getByLabel('电话'), stored)
+  await phone.button('提交申请').tap()
+  await phone.answer('是')
+  await expect.poll(async () => (await platform.requests(APPLY))[0]?.body).toMatchObject({ phone: stored })
+})
+
 walk("an order that is invoiced to its head office is applied for with that one's title, locked", async ({ phone }) => {
   const { page, top } = phone
   await showInvoices(phone, 44, 2, HEAD_OFFICE)
