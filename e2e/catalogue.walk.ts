@@ -27,11 +27,14 @@ const scrollTo = ({ top }: Phone, text: string) =>
     return top.getByText(text).count()
   }, { timeout: 20_000 }).toBe(1)
 
-walk('for a customer the empty first category is passed over, the bubble counts, and coming back changes nothing', async ({ phone, platform }) => {
+walk('for a customer an empty category is passed over, the bubble counts, and coming back changes nothing', async ({ phone, platform }) => {
   const { page, top } = phone
-  await phone.login()
-  await page.evaluate(params => window._go('Category', params), { customerId: CLINIC })
+  await openCategory(phone, CLINIC)
+  expect(await page.getByText('当前分类暂无商品').count()).toBe(0)
+  await tab(phone, '当季新品').tap()
   await page.getByText('当前分类暂无商品').waitFor()
+  await tab(phone, '常用饮片').waitFor()
+  await tab(phone, '中西成药').tap()
   await tab(phone, '感冒呼吸').tap()
   const card = phone.card('抗病毒口服液')
   await card.getByLabel('增加').tap()
@@ -58,6 +61,7 @@ walk('the bubble is dragged without closing the page, leads to the top, and coun
   await page.route('**/cart-quantity', route => route.fetch().then(() => route.abort()))
   await top.getByLabel('增加').first().tap()
   await bubble.getByText('1').waitFor()
+  await top.getByLabel('数量').waitFor()
 
   await scrollTo(phone, 'TOP')
   await top.getByText('TOP').tap()
@@ -147,6 +151,18 @@ walk('a tree that failed is asked for again, and comes without the activities', 
   expect(await phone.top.getByText('切换区域').count()).toBe(0)
 })
 
+walk('a search that is begun before the area is known waits for it', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await phone.login()
+  await platform.fault({ path: '/query/commodity/commodity-search-condition/current-areas-list', delay: 2_000 })
+  await page.evaluate(() => window._go('Category'))
+  await top.getByRole('button', { name: '商品名称/功效' }).tap()
+  await top.getByRole('searchbox').fill('蒙脱石散')
+  await top.getByRole('button', { name: '搜索' }).tap()
+  await expect.poll(() => names(phone)).toEqual(['蒙脱石散'])
+  expect((await platform.requests(AREA_GOODS)).find(({ query }) => query.Keywords)!.query.AreaId).toBeTruthy()
+})
+
 walk('a search keeps its keyword when it is sorted, a failed page is asked for again, and back finds the search line open', async ({ phone, platform }) => {
   const { page, top } = phone
   async function search(keyword: string) {
@@ -195,6 +211,7 @@ walk('missing goods are reported once, and a report whose answer is lost stays a
   await page.getByText('连接失败').waitFor()
   expect(await platform.requests(REPORT)).toHaveLength(1)
   await submit.tap()
+  await page.getByRole('alertdialog').getByRole('button').last().tap()
   await page.getByText('提交成功~').waitFor()
   const body = { Name: '没有的药', Specification: '10片', SupplyPrice: '12.00', MonthlySales: '2', Manufacturer: '', RetailPrice: '', ImgList: [expect.stringMatching(/box\.png$/)], CommitBodyType: 2 }
   expect(await platform.requests(REPORT)).toMatchObject([{ body }, { body }])

@@ -91,6 +91,23 @@ walk('what the detail puts in stands in its sheet and on the card, also after a 
   await card.getByLabel('数量').getByText('20').waitFor()
 })
 
+walk('the subtotal follows each key, and a tap that has to correct the quantity sends nothing', async ({ phone, platform }) => {
+  const sheet = phone.top.getByRole('dialog')
+  const [field, add] = [sheet.getByLabel('数量'), sheet.getByRole('button', { name: '加入购物车' })]
+  await (await listForClinic(phone, '感冒灵颗粒')).getByRole('heading').tap()
+  await phone.button('加入购物车').tap()
+  await field.fill('20000')
+  await sheet.getByText('￥250000.00').waitFor()
+  await phone.tapTwice(add)
+  await phone.page.getByText('单笔订单限购').waitFor()
+  expect(Number(await field.inputValue())).toBeLessThan(20_000)
+
+  await field.fill('20')
+  await add.tap()
+  await sheet.waitFor({ state: 'detached' })
+  expect(await platform.requests(QUANTITY)).toMatchObject([{ body: { countNew: '20' } }])
+})
+
 walk("an intention order is held at what is left of the day's cap, and leaves the cart alone", async ({ phone, platform }) => {
   const { page, top } = phone
   const sheet = top.getByRole('dialog')

@@ -15,5 +15,10 @@ const allowed = {
   ALLOW_ARIA_ATTR: false,
 }
 
+// The editors rarely name a picture, and a screen reader would spell out its address.
+DOMPurify.addHook('afterSanitizeAttributes', node => {
+  if (node.tagName === 'IMG' && !node.hasAttribute('alt')) node.setAttribute('alt', '图片')
+})
+
 /** Markup from the server without anything that could run or reach outside it. The one road for it into a page. */
 export const sanitise = (html: string): string => DOMPurify.sanitize(html, allowed)

@@ -1,4 +1,4 @@
-import { mount } from '@vue/test-utils'
+import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
 import { clearToast } from '@/core/feedback/toast'
 import { failed, succeeded, type ApiResult } from '@/core/requests/results'
@@ -45,6 +45,20 @@ it('a shortage at the submission makes no order until it is agreed to, and then 
   expect(sent).toMatchObject([{ id: 'S1', orderAmountSum: 108 }, { id: 'S1', orderAmountSum: 90, activities }])
   expect(host.opened.map(([screen, params]) => [screen, params])).toEqual(Array(2).fill(['/SelectPay', { OrderId: 'O', isMaterialStoreCity: false }]))
   expect([draft.isFixed, draft.order.orderAmountSum]).toEqual([true, 90])
+})
+
+it('an order without an answer keeps its store, and its late success counts once', async () => {
+  let answerLate!: (answer: ApiResult) => void
+  const overdue = { ...failed(), lost: true, late: new Promise<ApiResult>(resolve => (answerLate = resolve)) }
+  const { draft, sent, host } = await confirmation([overdue, { ...failed('系统繁忙'), code: 500 }])
+  await draft.submit.run({})
+  expect([draft.submit.busy, draft.isFixed, draft.keepsStore]).toEqual([false, true, true])
+  await draft.submit.run({})
+  expect([draft.isFixed, draft.keepsStore]).toEqual([false, true])
+  answerLate(succeeded({ id: 'O' }))
+  await flushPromises()
+  expect(sent).toMatchObject([{ id: 'S1' }, { id: 'S1' }])
+  expect([draft.placedId, host.opened.length]).toEqual(['O', 1])
 })
 
 it('an intention order ends on its own page', async () => {

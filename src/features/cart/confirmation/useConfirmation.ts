@@ -50,6 +50,10 @@ export function useConfirmation(given: Given) {
   /** The store whose figures are being asked for. */
   const wanted = shallowRef<ReceivingEntry>()
   const placedId = ref<string>()
+  /** A submission has had no answer. It can go again, as the order keeps its id; another store would give it a new one. */
+  const mayBePlaced = ref(false)
+  /** No refusal has come since: the order may stand with the invoice that it was sent with. */
+  const isInDoubt = ref(false)
   /** The server reads either spelling, and gets the one that it got first. */
   let commodities: OrderRequest['commodities'] | undefined
 
@@ -62,7 +66,8 @@ export function useConfirmation(given: Given) {
     delivery: computed(() => shipment.value?.delivery),
     placedId,
     /** Store and invoice can't be changed now. */
-    isFixed: computed(() => submit.busy || !!placedId.value),
+    isFixed: computed(() => submit.busy || isInDoubt.value || !!placedId.value),
+    keepsStore: computed(() => mayBePlaced.value || !!placedId.value),
     sendTo,
     submit,
   })
@@ -104,19 +109,30 @@ export function useConfirmation(given: Given) {
   async function goPay(invoice: InvoiceChoice, retry?: OrderConfirmResult): Promise<void> {
     if (placedId.value) return getOrderisNewPay(host, placedId.value)
     commodities ??= bought.map(({ id, count }) => ({ id, count }))
-    const answer = await host.ask(cartEndpoints.SUBMIT, {
+    const request = {
       commodities,
       ...requestFor(shipment.value!, order.value.orderAmountSum, retry),
       id: order.value.id,
       invoiceType: invoice.invoiceType || undefined,
       invoiceCustomerId: invoice.invoiceCustomerId || undefined,
+    }
+    await host.write(cartEndpoints.SUBMIT, request, {
+      repeatable: true,
+      subject: request.id,
+      refused: submissionRefused,
+      unsure() {
+        mayBePlaced.value = isInDoubt.value = true
+        markCartOutdated(host, customerId)
+      },
+      async done(result) {
+        if (isJm || !hasShortage(result)) placed(result.id, retry)
+        else if (await goesOnDespite(result)) await goPay(invoice, result)
+      },
     })
-    if (!answer.success) return submissionRefused(answer)
-    if (isJm || !hasShortage(answer.data)) return placed(answer.data.id, retry)
-    if (await goesOnDespite(answer.data)) await goPay(invoice, answer.data)
   }
 
   function placed(id: string, retry?: OrderConfirmResult) {
+    if (placedId.value) return
     placedId.value = id
     // What was short is not in the order.
     if (retry) order.value = { ...order.value, ...Object.fromEntries(Object.entries(retry).filter(([, value]) => value !== null)) }
@@ -131,7 +147,7 @@ export function useConfirmation(given: Given) {
 
   async function submissionRefused(failure: Failure) {
     const code = Number(failure.code)
-    if (failure.lost) markCartOutdated(host, customerId)
+    isInDoubt.value = false
     if (code === RefusalCode.invoice) {
       toast('发票信息有误，请修改')
       // The invoice is fixed for as long as the submission runs.

@@ -10,13 +10,13 @@ import { clearGoods, writeQuantity } from '@/features/goods/buying/cartWrites'
 import { expectQuantities, knownQuantity, varietiesIn, type CartKey } from '@/features/goods/buying/quantities'
 import { cartEndpoints } from '../endpoints'
 import { owners, type Owner } from '../owners'
-import type { CartGroup, CartLine, LogisticsFee } from '../records'
+import { GroupKind, type CartGroup, type CartLine, type LogisticsFee } from '../records'
 import { idsOf, isAllChosen, nothingChosen, takeExchangeGoods, tickGroups, tickLine, withAll } from '../rules/choice'
 import { limitNotice, quantityToSend } from '../rules/quantity'
 import { calcMoney, isInvalid, linesOf } from '../rules/tally'
 
-/** The mask stays until the answer is there, or the request has given up. */
-export const UNTIL_ANSWERED_MS = 120_000
+/** A quantity's mask stays until the answer is there, or the request has given up. */
+const UNTIL_ANSWERED_MS = 120_000
 /** A timer can't wait much longer, and no cart stays open so long. */
 const DAY_MS = 86_400_000
 
@@ -41,12 +41,17 @@ export function useCart(owner: Owner, customerId: string) {
   const { businessType, hasFreight, clearsAtOnce } = owners[owner]
 
   const loaded = shallowRef<CartGroup[]>()
+  /** When it came. What is left of a flash sale counts from then, however late its line is drawn. */
+  const loadedAt = ref(0)
   /** Why the last load failed. */
   const failure = ref<string>()
   const logisticsFee = shallowRef<LogisticsFee>({})
   const choice = shallowRef(nothingChosen)
   /** In edit mode, the lines that are ticked for deletion. The choice stays as it is meanwhile, and the rule texts with it. */
   const marked = shallowRef<ReadonlySet<string>>()
+  /** How often the user has changed what is to be settled. */
+  const edits = ref(0)
+  const deletions = ref(0)
 
   const groups = computed(() =>
     changeLines(loaded.value ?? [], line => {
@@ -74,10 +79,13 @@ export function useCart(owner: Owner, customerId: string) {
     tally,
     logisticsFee,
     failure,
+    loadedAt,
+    edits,
+    isDeleting: computed(() => deletions.value > 0),
     isLoading: computed(() => !loaded.value && failure.value === undefined),
     cartCount: computed(() => varietiesIn(key)),
     isEdit: computed(() => !!marked.value),
-    load,
+    load: () => load(),
     reload,
     reloadWhenUncovered: () => void (isOutdated = true),
     toggleEdit,
@@ -86,19 +94,19 @@ export function useCart(owner: Owner, customerId: string) {
     tick,
     tickAll,
     changeQuantity: useAction(changeQuantity),
-    cancelGoods: useAction(cancelGoods),
+    cancelGoods,
+    cancelMarked: useAction(() => cancelGoods()),
   })
 
-  /** True after a success. Everything is chosen then, and nothing is marked for deletion. */
-  async function load() {
+  /** True after a success. Everything is chosen then, and nothing is marked for deletion, unless it `keepsChoice`. */
+  async function load({ keepsChoice = false } = {}) {
     isOutdated = false
     failure.value = undefined
     const note = expectQuantities(key)
     const fee = hasFreight ? host.ask(cartEndpoints.LOGISTICS_FEE, { customerId }) : undefined
     const answer = await newest(async () => {
-      const [cart, thresholds] = await Promise.all([host.ask(cartEndpoints.CART, { customerId, businessType }), fee])
-      if (cart.success) logisticsFee.value = (thresholds?.success && thresholds.data) || {}
-      return cart
+      const cart = await host.ask(cartEndpoints.CART, { customerId, businessType })
+      return { ...cart, cameAt: Date.now(), thresholds: await fee }
     })
     if (!answer) return false
     if (!answer.success) {
@@ -106,10 +114,12 @@ export function useCart(owner: Owner, customerId: string) {
       failure.value = answer.msg
       return false
     }
+    logisticsFee.value = (answer.thresholds?.success && answer.thresholds.data) || {}
+    loadedAt.value = answer.cameAt
     loaded.value = changeLines(answer.data ?? [], line => line)
     note(linesOf(loaded.value).map(({ commodityId, buyCount }) => ({ id: commodityId, buyCount })), { isWhole: true })
-    choice.value = tickGroups(nothingChosen, groups.value, true)
-    marked.value &&= new Set()
+    choice.value = keepsChoice ? takeExchangeGoods(choice.value, groups.value) : tickGroups(nothingChosen, groups.value, true)
+    if (!keepsChoice) marked.value &&= new Set()
     awaitFlashEnd()
     void countVarieties(host, key)
     return true
@@ -117,6 +127,11 @@ export function useCart(owner: Owner, customerId: string) {
 
   function reload() {
     return host.waitFor(load())
+  }
+
+  /** After a write whose answer was lost, only the server knows what the cart holds. */
+  function makeSure() {
+    return host.waitFor(load({ keepsChoice: true }))
   }
 
   /** It loads anew: at once, or when its page is uncovered. */
@@ -129,10 +144,11 @@ export function useCart(owner: Owner, customerId: string) {
     clearTimeout(flashEnd)
     const flashLines = linesOf(groups.value.filter(group => !isInvalid(group))).filter(({ activityType }) => activityType === ActivityType.flash)
     const left = Math.min(...flashLines.map(({ totalMilliseconds = 0 }) => (totalMilliseconds > 0 ? totalMilliseconds : Infinity)))
-    if (left < DAY_MS) flashEnd = setTimeout(outdate, left)
+    if (left < DAY_MS) flashEnd = setTimeout(outdate, loadedAt.value + left - Date.now())
   }
 
   function toggleEdit() {
+    edits.value++
     marked.value = marked.value ? undefined : new Set()
     if (!marked.value) tickAll(groups.value, true)
   }
@@ -145,11 +161,13 @@ export function useCart(owner: Owner, customerId: string) {
   }
 
   function tick({ commodityId }: CartLine, isOn: boolean) {
+    edits.value++
     if (marked.value) marked.value = withAll(marked.value, [commodityId], isOn)
     else choice.value = tickLine(choice.value, commodityId, isOn)
   }
 
   function tickAll(some: readonly CartGroup[], isOn: boolean) {
+    edits.value++
     if (marked.value) marked.value = withAll(marked.value, idsOf(some), isOn)
     else choice.value = tickGroups(choice.value, some, isOn)
   }
@@ -160,29 +178,43 @@ export function useCart(owner: Owner, customerId: string) {
     if (notice) toast(notice)
     if (count === buyCount) return
 
-    const entry = groups.value.flatMap(group => group.activityInfos).find(entry => entry.commodityInfos.some(other => other.commodityId === commodityId))
-    const activityId = entry?.activityDetail?.activityId ?? ''
+    edits.value++
     const change = { countOld: buyCount, countNew: count, isStep, isIncrease: isStep && count > buyCount }
-    const request = { commodityId, ...change, price: agentPrice, activityId, operation: stepNumber ?? undefined, businessType }
-    const answer = await host.waitFor(writeQuantity(host, key, request), UNTIL_ANSWERED_MS)
-    if (!answer.success) return explain(answer)
+    const request = { commodityId, ...change, price: agentPrice, activityId: activityIdOf(line), operation: stepNumber ?? undefined, businessType }
+    const writing = writeQuantity(host, key, request, {
+      unsure: makeSure,
+      done({ count: inCart, totalNumber: stock, iIsLimitPerOrder }) {
+        edits.value++
+        loaded.value = changeLines(loaded.value!, other => (other.commodityId === commodityId ? { ...other, buyCount: inCart, stock } : other))
+        if (inCart && line.activityType === ActivityType.tradeIn) choice.value = takeExchangeGoods(choice.value, groups.value)
+        if (iIsLimitPerOrder) toast(limitNotice(line) ?? '')
+      },
+    })
+    await host.waitFor(writing, UNTIL_ANSWERED_MS)
+  }
 
-    const { count: inCart, totalNumber: stock, iIsLimitPerOrder } = answer.data
-    loaded.value = changeLines(loaded.value!, other => (other.commodityId === commodityId ? { ...other, buyCount: inCart, stock } : other))
-    if (inCart && line.activityType === ActivityType.tradeIn) choice.value = takeExchangeGoods(choice.value, groups.value)
-    if (iIsLimitPerOrder) toast(limitNotice(line) ?? '')
+  /** Empty for goods without an activity, whatever their entry says. */
+  function activityIdOf({ commodityId }: CartLine) {
+    const entries = groups.value.flatMap(group => (group.activityCommodityInfo.commodityType === GroupKind.activity ? group.activityInfos : []))
+    return entries.find(entry => entry.commodityInfos.some(line => line.commodityId === commodityId))?.activityDetail?.activityId ?? ''
   }
 
   /** Deletes these goods, or else the marked ones. */
   async function cancelGoods(given?: string[]) {
     const ids = given ?? idsOf(groups.value).filter(id => marked.value?.has(id))
     if (!ids.length) return toast('请选择需要删除的商品')
-    const isAllDel = clearsAtOnce ? !given && areTicked(groups.value) : undefined
-    const answer = await host.waitFor(clearGoods(host, key, isAllDel ? [] : ids, isAllDel))
-    if (!answer.success) return explain(answer)
-    loaded.value = changeLines(loaded.value!, line => (ids.includes(line.commodityId) ? [] : line))
-    marked.value = undefined
-    toast('删除成功')
-    void reload()
+    edits.value++
+    deletions.value++
+    await clearGoods(host, key, ids, {
+      isAllDel: clearsAtOnce ? !given && areTicked(groups.value) : undefined,
+      masks: true,
+      unsure: makeSure,
+      done() {
+        edits.value++
+        marked.value = undefined
+        toast('删除成功')
+        void reload()
+      },
+    }).finally(() => deletions.value--)
   }
 }

@@ -14,8 +14,10 @@ import { useSettlement } from './useSettlement'
 
 afterEach(() => [clearToast(), setShell()])
 
+type Step = (cart: Cart) => void
+
 /** Taps "结算" and agrees to every dialog. The server answers by the last word of a path. */
-async function settle(given: Record<string, ApiResult[]>, owner: Owner = 'customer', beforeTap?: (cart: Cart) => void) {
+async function settle(given: Record<string, ApiResult[]>, owner: Owner = 'customer', beforeTap?: Step, afterTap?: Step) {
   const usual: Record<string, unknown> = {
     'salesman-info': [activity(3, 21, [{ limit: 100, productInfos: [item('甲', 5)] }], line('x', 120)), group(2, line('y', 30))],
     'salesman-total': { productCount: 1 },
@@ -37,7 +39,10 @@ async function settle(given: Record<string, ApiResult[]>, owner: Owner = 'custom
   const screen = mount({ setup }, { global: { provide: { [hostKey as symbol]: { ...host, confirm, alert: confirm } } } })
   await flushPromises()
   beforeTap?.(cart)
-  await settlement.start.run()
+  void settlement.start.run()
+  afterTap?.(cart)
+  await vi.waitFor(() => expect(settlement.start.busy).toBe(false))
+  await flushPromises()
   screen.unmount()
   return { dialogs, onSettled, sent: (name: string) => asked.filter(([other]) => other === name).map(([, input]) => input) }
 }
@@ -73,6 +78,11 @@ it('a load that answers during the checks adds nothing to what was ticked', asyn
     void cart.load()
   })
   expect(sent('settlement')).toMatchObject([{ orderAmountSum: 120, commodities: [{ id: 'x' }] }])
+})
+
+it('a tick during a slow check ends it: nothing is settled with the ticks from before', async () => {
+  const { sent, onSettled } = await settle({}, 'customer', undefined, cart => cart.tick(line('y', 30), false))
+  expect([sent('check-order-commodity').length, sent('settlement'), onSettled.mock.calls]).toEqual([1, [], []])
 })
 
 it('an app that is too old looks for its update, says so where there is none, and settles nothing', async () => {

@@ -1,10 +1,10 @@
-import { reactive, ref, shallowRef } from 'vue'
+import { reactive, ref, shallowRef, watch } from 'vue'
 import { edition } from '@/core/edition'
 import { toast } from '@/core/feedback/toast'
 import { appUpDateInit } from '@/core/phone/update'
 import { explain, type Failure } from '@/core/requests/results'
-import { useHost } from '@/core/screen/useHost'
-import { useAction } from '@/core/screen/useAction'
+import type { Host } from '@/core/screen/host'
+import { useLastChoice } from '@/core/screen/useLastChoice'
 import { settings } from '@/core/settings'
 import { compareVersion } from '@/core/values/versions'
 import { shell } from '@/shell/current'
@@ -13,37 +13,37 @@ import { owners } from '../owners'
 import { RefusalCode, type GoodsCheck, type OrderConfirmResult, type Settled } from '../records'
 import { activitiesOf, EXTRAS_SHORT, GOODS_INVALID, goodsAmountOf, hasPricedGifts, hasShortage, shortageText } from '../rules/settlement'
 import { isBelowMinimum } from '../rules/tally'
-import { UNTIL_ANSWERED_MS, type Cart } from './useCart'
+import type { Cart } from './useCart'
 
 /** From "结算" to the server's prices: the checks in their order, the settlement, and what its refusals lead to. */
 export function useSettlement(cart: Cart, onSettled: (settled: Settled) => void) {
-  const host = useHost()
   const { customerId } = cart
   const { businessType, namesVersion, canBeBarred, settlement } = owners[cart.owner]
-  const masked = <T>(work: Promise<T>) => host.waitFor(work, UNTIL_ANSWERED_MS)
 
   /** The check that the customer's papers have failed, while it is shown. */
   const refusedCheck = shallowRef<GoodsCheck>()
   const tellsOfPricedGifts = ref(false)
-  const start = useAction((knowsOfGifts: boolean = false) => (knowsOfGifts ? onSubmitCarGoods() : validateBeforeSubmit()))
+  const start = useLastChoice((host, knowsOfGifts: boolean = false) => (knowsOfGifts ? onSubmitCarGoods(host) : validateBeforeSubmit(host)))
+  // A check can outlast its mask: who changes the cart meanwhile no longer means what is being checked.
+  watch(() => cart.edits, () => start.drop(), { flush: 'sync' })
 
   /** What was ticked at the tap. A load that answers meanwhile ticks everything, which nobody has asked to order. */
   let chosen = cart.tally
 
   return reactive({ start, refusedCheck, tellsOfPricedGifts })
 
-  async function validateBeforeSubmit() {
+  async function validateBeforeSubmit(host: Host) {
     chosen = cart.tally
-    if (namesVersion && shell().present && !(await masked(isNewEnough()))) return
+    if (namesVersion && shell().present && !(await host.waitFor(isNewEnough(host)))) return
     const commodityIds = chosen.lines.map(({ commodityId }) => commodityId)
     if (!commodityIds.length) return toast('请选择需要支付的商品')
-    if (!(await firstCheck(commodityIds)) || !host.isOnTop()) return
+    if (!(await firstCheck(host, commodityIds)) || !host.isOnTop()) return
     if (isBelowMinimum(chosen, cart.logisticsFee)) return toast('总价低于起购价不能下单')
     if (hasPricedGifts(chosen)) tellsOfPricedGifts.value = true
-    else await onSubmitCarGoods()
+    else await onSubmitCarGoods(host)
   }
 
-  async function isNewEnough() {
+  async function isNewEnough(host: Host) {
     const answer = await host.ask(cartEndpoints.MIN_VERSION, { enumClientType: edition.clientType })
     const unknown = '版本信息获取失败，请稍后再试'
     if (!answer.success) explain(answer, unknown)
@@ -53,22 +53,22 @@ export function useSettlement(cart: Cart, onSettled: (settled: Settled) => void)
     return false
   }
 
-  async function firstCheck(commodityIds: string[]) {
-    const answer = await masked(host.ask(cartEndpoints.CHECK_GOODS, { customerId, commodityIds, businessType: businessType ?? 0 }))
+  async function firstCheck(host: Host, commodityIds: string[]) {
+    const answer = await host.waitFor(host.ask(cartEndpoints.CHECK_GOODS, { customerId, commodityIds, businessType: businessType ?? 0 }))
     if (!answer.success) explain(answer)
     else if (answer.data.isOk) return true
     else if (answer.data.code === 0) refusedCheck.value = answer.data
-    else await tellAndReload('部分商品失效不能购买，已为您自动更新，下单前请仔细确认！')
+    else await tellAndReload(host, '部分商品失效不能购买，已为您自动更新，下单前请仔细确认！')
     return false
   }
 
   /** After a shortage it goes again, with what the server has made of the first time. */
-  async function onSubmitCarGoods(before?: OrderConfirmResult): Promise<void> {
+  async function onSubmitCarGoods(host: Host, before?: OrderConfirmResult): Promise<void> {
     tellsOfPricedGifts.value = false
     const { lines, totalAmount } = chosen
     const claimed = activitiesOf(chosen)
     const orderAmountSum = before ? goodsAmountOf(before) : totalAmount
-    const answer = await masked(host.ask(settlement, {
+    const answer = await host.waitFor(host.ask(settlement, {
       orderAmountSum,
       commodities: lines.map(({ commodityId, buyCount }) => ({ id: commodityId, count: buyCount })),
       activities: before && claimed.length ? (before.activities ?? []) : claimed,
@@ -76,24 +76,24 @@ export function useSettlement(cart: Cart, onSettled: (settled: Settled) => void)
       businessType,
       ...(namesVersion && { version: settings.version, clientType: shell().present ? edition.clientType : 0 }),
     }))
-    if (!answer.success) return refused(answer)
+    if (!answer.success) return refused(host, answer)
 
     const order = answer.data
     if (!hasShortage(order)) return onSettled({ goods: lines, order, orderAmountSum, customerId, ...(businessType && { businessType }) })
     const message = shortageText(order, '下单前请仔细确认')
     if (!message.length) toast(EXTRAS_SHORT)
-    else if (await host.confirm({ message, confirmText: '继续结算' })) await onSubmitCarGoods(order)
+    else if (await host.confirm({ message, confirmText: '继续结算' })) await onSubmitCarGoods(host, order)
   }
 
-  async function refused(failure: Failure) {
+  async function refused(host: Host, failure: Failure) {
     const code = Number(failure.code)
-    if (code === RefusalCode.goodsChanged) return tellAndReload('购物车中有商品信息变更，已为您自动更新，下单前请仔细确认')
+    if (code === RefusalCode.goodsChanged) return tellAndReload(host, '购物车中有商品信息变更，已为您自动更新，下单前请仔细确认')
     explain(failure)
     if (code === RefusalCode.barred && canBeBarred) await host.alert({ message: '禁止下单，请联系客服处理！', confirmText: '确定' })
     if (code === RefusalCode.goodsInvalid && (await host.confirm({ message: GOODS_INVALID, confirmText: '返回购物车' }))) await cart.reload()
   }
 
-  async function tellAndReload(message: string) {
+  async function tellAndReload(host: Host, message: string) {
     await host.alert({ message, confirmText: '确定' })
     await cart.reload()
   }

@@ -24,11 +24,10 @@ export const tickLine = (choice: Choice, id: string, isOn: boolean): Choice => (
 export const takeExchangeGoods = (choice: Choice, groups: readonly CartGroup[]): Choice =>
   ({ ...choice, taken: withAll(choice.taken, exchangeGoodsOf(calcMoney(groups, choice).entries), true) })
 
-/** A group's box, or "全选": first the lines, then the exchange goods of the tiers that they reach. */
+/** A group's box, or "全选": first the lines, then the exchange goods of the tiers that they reach. Cleared, they reach none: what is taken stays. */
 export function tickGroups(choice: Choice, groups: readonly CartGroup[], isOn: boolean): Choice {
   const ticked = withAll(choice.ticked, idsOf(groups.filter(group => !isInvalid(group))), isOn)
-  if (isOn) return takeExchangeGoods({ ...choice, ticked }, groups)
-  return { ticked, taken: withAll(choice.taken, exchangeGoodsOf(calcMoney(groups, choice).entries), false) }
+  return takeExchangeGoods({ ...choice, ticked }, groups)
 }
 
 /** Whether the box over these entries is on: no line is left out, and no exchange good that could be had. */

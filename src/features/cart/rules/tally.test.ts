@@ -70,7 +70,7 @@ it.each([
   expect([isEligible(five), obstacleOf(five, false), obstacleOf(five, true)]).toEqual([eligible, asGift, asExchange])
 })
 
-it('a single tick takes no exchange goods; a box over the group and a new quantity do', () => {
+it('a single tick takes no exchange goods; a box over the group and a new quantity do, and clearing the box gives none back', () => {
   const groups = [activity(7, 41, goods, line('x', 100), line('y', 100))]
   const state = (choice: typeof nothingChosen) => {
     const { entries } = calcMoney(groups, choice)
@@ -80,7 +80,7 @@ it('a single tick takes no exchange goods; a box over the group and a new quanti
   const one = tickLine(all, 'y', false)
   const oneByOne = tickLine(tickLine(tickGroups(all, groups, false), 'x', true), 'y', true)
   expect([all, one, takeExchangeGoods(one, groups), tickLine(one, 'y', true), oneByOne].map(state)).toEqual([
-    ['乙', true], ['', false], ['甲', false], ['乙', true], ['', false],
+    ['乙', true], ['', false], ['甲', false], ['乙', true], ['乙', true],
   ])
 })
 

@@ -2,7 +2,7 @@ import { pathIn } from '@/core/requests/endpoints'
 import type { Host } from '@/core/screen/host'
 import { goodsEndpoints } from '../endpoints'
 import type { LazyGoodsRecord } from '../records'
-import { activityOf } from './cache'
+import { activityOf, withAreaActivities } from './cache'
 
 const { AREA_GOODS_ACTIVITY, CUSTOMER_GOODS_ACTIVITY, LABELS } = goodsEndpoints
 
@@ -11,13 +11,11 @@ export async function attachGoodsActivity(host: Host, goods: LazyGoodsRecord[], 
   if (!goods.length) return goods
   const ids = goods.map(({ id }) => id)
   const endpoint = customerId ? CUSTOMER_GOODS_ACTIVITY : AREA_GOODS_ACTIVITY
-  const [rows, labels] = await Promise.all([
-    host.ask(endpoint, { url: pathIn(host.app, endpoint), commodities: ids.map(commodityId => ({ commodityId })), customerId, areaId }),
-    host.ask(LABELS, { ids }),
-  ])
+  const query = { url: pathIn(host.app, endpoint), commodities: ids.map(commodityId => ({ commodityId })), customerId, areaId }
+  const [rows, labels] = await Promise.all([withAreaActivities(host, host.ask(endpoint, query)), host.ask(LABELS, { ids })])
   return goods.map((one): LazyGoodsRecord => {
     const isItsOwn = ({ commodityId }: { commodityId?: string }) => String(commodityId) === String(one.id)
     const { otcFlag, isConsistentPraise } = (labels.success && labels.data?.find(isItsOwn)) || one
-    return { ...one, otcFlag, isConsistentPraise, _metaActivity: rows.success ? activityOf(rows.data?.find(isItsOwn)) : undefined }
+    return { ...one, otcFlag, isConsistentPraise, _metaActivity: activityOf(rows.find(isItsOwn)) }
   })
 }

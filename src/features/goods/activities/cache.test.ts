@@ -1,8 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
-import { failed, succeeded } from '@/core/requests/results'
+import { clearToast, shownToast } from '@/core/feedback/toast'
+import { failed, succeeded, type ApiResult } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
 import { attachGoodsActivity } from './attach'
-import { activityOf, cnf, loadAreaActivities } from './cache'
+import { activityOf, cnf, loadAreaActivities, WITHOUT_ACTIVITIES } from './cache'
 import { flter, get1, getActivityWithGoodsId } from './lookups'
 
 const during = (endTime: string) => ({ activityType: 8, discountType: 51, startTime: '2020-01-01 00:00:00', endTime })
@@ -21,6 +22,20 @@ test('a load that fails, or is not wanted, leaves the cache as it was', async ()
   expect(await loadAreaActivities(fakeHost(), 'other')).toBe(false)
   expect(await loadAreaActivities(fakeHost(() => succeeded([])), 'other', 'MyCart')).toBe(false)
   expect(cnf).toMatchObject({ entryPage: 'mycart', allActivity: [running, ended] })
+})
+
+test('goods wait for the activities; where these fail the user is told, and the next page asks again', async () => {
+  const other = { ...running, id: 'b' }
+  const loads: ApiResult[] = [failed(), succeeded([other])]
+  const host = fakeHost(path =>
+    path.endsWith('activity-infos') ? new Promise(resolve => setTimeout(resolve, 5, loads.shift())) : succeeded([{ commodityId: 1, activityId: 'b' }]))
+  async function nextPage() {
+    clearToast()
+    const [goods] = await attachGoodsActivity(host, [{ id: '1' }], { areaId: 'other' })
+    return [goods!._metaActivity?.id, shownToast()?.text]
+  }
+  void loadAreaActivities(host, 'other')
+  expect([await nextPage(), await nextPage(), await nextPage()]).toEqual([[undefined, WITHOUT_ACTIVITIES], ['b', undefined], ['b', undefined]])
 })
 
 test('lookups find activities, sub-activities and values in them', async () => {

@@ -1,4 +1,6 @@
 import dayjs from 'dayjs'
+import { toast } from '@/core/feedback/toast'
+import type { ApiResult } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
 import { beforeSessionEnds } from '@/core/session/sessionEnd'
 import { goodsEndpoints } from '../endpoints'
@@ -15,9 +17,15 @@ export const cnf = {
 }
 
 const withSubActivities: number[] = [ActivityType.gift, ActivityType.tradeIn, ActivityType.group]
-let loads = 0
+export const WITHOUT_ACTIVITIES = '活动信息加载失败，当前显示的是原价'
 
-beforeSessionEnds(() => keep([]))
+/** The load that was begun last, while it is under way or has failed. */
+let wanted: { areaId?: string; loading?: Promise<boolean> } | undefined
+
+beforeSessionEnds(() => {
+  wanted = undefined
+  keep([])
+})
 
 function keep(activities: Activity[]) {
   const index = new Map(activities.map(activity => [activity.id, [activity]]))
@@ -35,11 +43,25 @@ function keep(activities: Activity[]) {
 export async function loadAreaActivities(host: Pick<Host, 'ask'>, areaId?: string, entryPage = ''): Promise<boolean> {
   if (entryPage) cnf.entryPage = entryPage.toLowerCase()
   if (cnf.notQueryPages.includes(entryPage.toLowerCase())) return false
-  const turn = ++loads
-  const answer = await host.ask(goodsEndpoints.QUERY_SYSTEM_MATCH_ACTIVITY, { areaId, time: Date.now() })
-  if (!answer.success || turn !== loads) return false
-  keep((answer.data ?? []).filter(activity => activity.activityInfo))
-  return true
+  const load: typeof wanted = (wanted = { areaId })
+  load.loading = host.ask(goodsEndpoints.QUERY_SYSTEM_MATCH_ACTIVITY, { areaId, time: Date.now() }).then(answer => {
+    load.loading = undefined
+    if (!answer.success || load !== wanted) return false
+    wanted = undefined
+    keep((answer.data ?? []).filter(activity => activity.activityInfo))
+    return true
+  })
+  return load.loading
+}
+
+/** The rows of some goods, once the cache can make activities of them: a load that failed goes again. Without either, the user is told. */
+export async function withAreaActivities(host: Pick<Host, 'ask' | 'isOnTop'>, asked: Promise<ApiResult<ActivityRow[] | null>>) {
+  if (wanted && !wanted.loading) void loadAreaActivities(host, wanted.areaId)
+  while (wanted?.loading) await wanted.loading
+  const isMissing = !!wanted
+  const rows = await asked
+  if ((isMissing || !rows.success) && host.isOnTop()) toast(WITHOUT_ACTIVITIES)
+  return (rows.success && rows.data) || []
 }
 
 export const filterCurrentActivities = (entries: readonly Activity[], at = Date.now()) =>

@@ -1,33 +1,58 @@
-import { mayBeDone } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
+import type { WriteHow } from '@/core/screen/writes'
 import { goodsEndpoints } from '../endpoints'
-import type { CartQuantityRequest } from '../records'
+import type { CartQuantity, CartQuantityRequest } from '../records'
 import { countVarieties } from './cartCount'
-import { expectQuantities, setQuantity, takeOut, type CartKey } from './quantities'
+import { expectQuantities, expectWrite, type CartKey } from './quantities'
 import { cartLimitGoodsCount } from './terms'
 
-const { CART_CLEAR, CART_QUANTITY, INTENTION_QUANTITY } = goodsEndpoints
+const { CART_CLEAR, CART_QUANTITY, DETAIL, INTENTION_QUANTITY } = goodsEndpoints
+
+export type QuantityChange = Omit<CartQuantityRequest, 'customerId'>
+
+/** Without an `unsure` of the screen's own, a lost answer has the goods' quantities asked for anew. */
+type How<Answer> = Pick<WriteHow<Answer>, 'done' | 'unsure' | 'masks'>
 
 /**
  * Sets the quantity of goods in a cart. The server has the last word, and every screen shows what it answers. The request
- * names the new quantity, not a difference, so one whose answer was lost, or is overdue, can be sent again.
+ * names the new quantity, not a difference, so it can be sent again; an answer that a later write has overtaken is not heard.
  */
-export async function writeQuantity(host: Host, cart: CartKey, request: Omit<CartQuantityRequest, 'customerId'>) {
-  const endpoint = cart.kind === 'intention' ? INTENTION_QUANTITY : CART_QUANTITY
-  const answer = await host.ask(endpoint, { ...request, customerId: cart.ownerId || undefined })
-  if (answer.success) setQuantity(cart, request.commodityId, answer.data.count)
-  if (mayBeDone(answer)) void countVarieties(host, cart)
-  return answer
+export function writeQuantity(host: Host, cart: CartKey, request: QuantityChange, how: How<CartQuantity> = {}) {
+  const note = expectWrite(cart)
+  return host.write(cart.kind === 'intention' ? INTENTION_QUANTITY : CART_QUANTITY, { ...request, customerId: cart.ownerId || undefined }, {
+    ...inCart(host, cart, [request.commodityId]),
+    ...how,
+    done: data => note(request.commodityId, data.count) && how.done?.(data),
+  })
 }
 
-/** Takes goods out of a cart; with `isAllDel` all that it holds. */
-export async function clearGoods(host: Host, cart: CartKey, commodityIds: string[], isAllDel?: boolean) {
+/** Takes goods out of a cart. With `isAllDel` they are all that it holds, and the server is named none. */
+export function clearGoods(host: Host, cart: CartKey, goodsIds: string[], { isAllDel, ...how }: How<unknown> & { isAllDel?: boolean } = {}) {
+  const [note, noteWhole] = [expectWrite(cart), expectQuantities(cart)]
   const businessType = cart.kind === 'material' ? 1 : undefined
-  const answer = await host.ask(CART_CLEAR, { customerId: cart.ownerId, commodityIds, businessType, isAllDel })
-  if (answer.success && isAllDel) expectQuantities(cart)([], { isWhole: true })
-  if (answer.success) takeOut(cart, commodityIds)
-  if (mayBeDone(answer)) void countVarieties(host, cart)
-  return answer
+  return host.write(CART_CLEAR, { customerId: cart.ownerId, commodityIds: isAllDel ? [] : goodsIds, businessType, isAllDel }, {
+    ...inCart(host, cart, goodsIds),
+    ...how,
+    done(data) {
+      if (isAllDel) noteWhole([], { isWhole: true })
+      for (const id of goodsIds) note(id, 0)
+      return how.done?.(data)
+    },
+  })
+}
+
+const inCart = (host: Host, cart: CartKey, goodsIds: string[]) => ({
+  repeatable: true,
+  changed: () => countVarieties(host, cart),
+  unsure: () => Promise.all(goodsIds.map(id => askQuantity(host, cart, id))),
+})
+
+/** The goods' detail tells how much of them a customer's cart holds. */
+async function askQuantity(host: Host, cart: CartKey, commodityId: string) {
+  if (cart.kind !== 'customer' || !cart.ownerId) return
+  const note = expectQuantities(cart)
+  const answer = await host.ask(DETAIL, { commodityId, customerId: cart.ownerId, commodityUseDestination: 2 })
+  if (answer.success) note([answer.data.commodityInfomation])
 }
 
 /** Tells that the cart has no room for another kind of goods. */

@@ -28,9 +28,11 @@ interface Known {
 const known = shallowReactive(new Map<string, Known>())
 /** When each cart was last known as a whole: goods that it didn't hold then were not in it. */
 const wholeAt = new Map<string, number>()
+/** When the write that counts for some goods was sent. */
+const writtenAt = new Map<string, number>()
 let moment = 0
 
-beforeSessionEnds(() => [known, wholeAt].forEach(map => map.clear()))
+beforeSessionEnds(() => [known, wholeAt, writtenAt].forEach(map => map.clear()))
 
 const keyOf = ({ kind, ownerId }: CartKey, goodsId = '') => `${kind} ${ownerId} ${goodsId}`
 const varietiesKey = (cart: CartKey) => `varieties ${keyOf(cart)}`
@@ -48,10 +50,22 @@ export const quantityIn = (cart: CartKey, { id, buyCount }: Pick<Goods, 'id' | '
 /** How many kinds of goods lie in the cart; undefined until they were counted. */
 export const varietiesIn = (cart: CartKey) => known.get(varietiesKey(cart))?.count
 
-/** What a write has answered. */
-export const setQuantity = (cart: CartKey, goodsId: string, count: number) => learn(keyOf(cart, goodsId), count, ++moment)
+/** To be called before a write is sent. What it returns takes the answer, and is false where a later write has answered first. */
+export function expectWrite(cart: CartKey) {
+  const sentAt = ++moment
+  return (goodsId: string, count: number) => {
+    const key = keyOf(cart, goodsId)
+    if (sentAt < (writtenAt.get(key) ?? 0)) return false
+    writtenAt.set(key, sentAt)
+    learn(key, count, ++moment)
+    return true
+  }
+}
 
-/** After a deletion, or an order that took the goods along. */
+/** What is certain now. */
+export const setQuantity = (cart: CartKey, goodsId: string, count: number) => void expectWrite(cart)(goodsId, count)
+
+/** After an order that took the goods along. */
 export const takeOut = (cart: CartKey, goodsIds: readonly string[]) => goodsIds.forEach(id => setQuantity(cart, id, 0))
 
 /**

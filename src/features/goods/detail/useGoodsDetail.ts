@@ -3,7 +3,7 @@ import { useHost } from '@/core/screen/useHost'
 import { useLeaveOnFailure } from '@/core/screen/useLeaveOnFailure'
 import { useRecord } from '@/core/screen/useRecord'
 import { toast } from '@/core/feedback/toast'
-import { activityOf } from '../activities/cache'
+import { activityOf, withAreaActivities } from '../activities/cache'
 import { customerCart, expectQuantities } from '../buying/quantities'
 import { goodsEndpoints } from '../endpoints'
 import type { DetailQuery } from '../records'
@@ -43,7 +43,10 @@ export function useGoodsDetail(commodityId: string, customerId?: string, areaId?
   }
 
   async function getCommodityActivity() {
-    const answer = await host.ask(AREA_GOODS_ACTIVITY, { commodities: [{ commodityId }], areaId, customerId: '' })
+    const asked = host.ask(AREA_GOODS_ACTIVITY, { commodities: [{ commodityId }], areaId, customerId: '' })
+    if (!customerId) return activityOf((await withAreaActivities(host, asked))[0])
+    // A customer's price doesn't depend on it.
+    const answer = await asked
     return answer.success ? activityOf(answer.data?.[0]) : undefined
   }
 }

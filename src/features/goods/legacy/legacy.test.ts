@@ -4,6 +4,7 @@ import { expect, test } from 'vitest'
 import { succeeded } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
 import { hostKey } from '@/core/screen/host'
+import { customerCart, knownQuantity, varietiesIn } from '../buying/quantities'
 import GoodsItem from '../cards/GoodsItem.vue'
 import GoodsListItem from './GoodsListItem.vue'
 import ProductItem from './ProductItem.vue'
@@ -29,8 +30,8 @@ test('a line shows margin and subtotal, a gift without a price 0.00', () => {
 })
 
 test('the sheet holds a quantity on the highest step, and the next goods get terms of their own', async () => {
-  const { asked, host, global } = server({ AddOrUpdateCart: { Amount: 28 } })
-  const sheet = mount(ProductListCart, { global })
+  const { asked, host, global } = server({ AddOrUpdateCart: { Amount: 28, CountData: { ProductCount: 4 } } })
+  const sheet = mount(ProductListCart, { props: { customerId: 'clinic' }, global })
   const goods: LegacyGoods = { Id: 'g', Stock: 50, LimitPerOrder: 30, OutPurchaseAgreementDto: { PurchaseNumber: 10, StepLengthNumber: 6 } }
   sheet.vm.showCart(goods)
   await flushPromises()
@@ -38,7 +39,8 @@ test('the sheet holds a quantity on the highest step, and the next goods get ter
   await sheet.get('.confirm').trigger('click')
   await flushPromises()
   expect(asked).toEqual([['AddOrUpdateCart', { ProductSKUId: 'g', Count: 28, IsAdd: false }]])
-  expect([goods.ShoppingCartCount, host.announced.map(([event]) => event)]).toEqual([28, ['homeChangeCar']])
+  expect([goods.ShoppingCartCount, host.announced.map(([event]) => event)]).toEqual([28, ['homeChangeCar', 'buycarChanged']])
+  expect([knownQuantity(customerCart('clinic'), 'g'), varietiesIn(customerCart('clinic'))]).toEqual([28, 4])
 
   sheet.vm.showCart({ Id: 'other' })
   await flushPromises()

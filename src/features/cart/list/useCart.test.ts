@@ -1,0 +1,70 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { afterEach, expect, it, vi } from 'vitest'
+import { clearToast } from '@/core/feedback/toast'
+import { failed, succeeded, type ApiResult } from '@/core/requests/results'
+import { fakeHost } from '@/core/screen/fakeHost'
+import { hostKey } from '@/core/screen/host'
+import { endSession } from '@/core/session/sessionEnd'
+import type { CartGroup } from '../records'
+import { idsOf } from '../rules/choice'
+import { activity, group, line } from '../rules/samples'
+import CartGoodsItem from './CartGoodsItem.vue'
+import { useCart, type Cart } from './useCart'
+
+afterEach(() => [clearToast(), vi.useRealTimers(), endSession()])
+
+const [x, y, z] = [line('x', 10), line('y', 20), line('z', 30)]
+const lost = { ...failed(), lost: true }
+const holds = (count: number) => succeeded({ count, totalNumber: 99 })
+
+/** A cart whose loads bring these contents, the last one for good, and whose writes get these answers. */
+async function cartOf(contents: CartGroup[][], answers: ApiResult[]) {
+  const sent: object[] = []
+  const host = fakeHost((path, input) => {
+    if (path.endsWith('salesman-info')) return succeeded(contents.length > 1 ? contents.shift() : contents[0])
+    if (!path.startsWith('/usecase')) return failed()
+    sent.push(input!)
+    return answers.shift()!
+  })
+  let cart!: Cart
+  mount({ setup: () => ((cart = useCart('customer', '7')), () => null) }, { global: { provide: { [hostKey as symbol]: host } } })
+  await flushPromises()
+  return { cart, sent }
+}
+
+it('a quantity names the activity of its line, and none for plain goods whose entry has one', async () => {
+  const plain = { ...activity(0, 0, [], y), activityCommodityInfo: { commodityType: 2 } }
+  const { cart, sent } = await cartOf([[activity(1, 1, [], x), plain]], [holds(2), holds(2)])
+  for (const one of [x, y]) await cart.changeQuantity.run(one, 2, true)
+  expect(sent).toMatchObject([{ activityId: 'a1' }, { activityId: '' }])
+})
+
+it('after a deletion whose answer was lost the cart is as the server has it, and the ticks stay', async () => {
+  const { cart } = await cartOf([[group(2, x, y, z)], [group(2, y, z)]], [lost])
+  cart.tick(z, false)
+  await cart.cancelGoods(['x'])
+  await flushPromises()
+  expect([idsOf(cart.groups), cart.tally.totalAmount]).toEqual([['y', 'z'], 20])
+})
+
+it.each([
+  ['counts', [], 5],
+  ['does not undo a newer one', [8], 8],
+])('the late answer to a quantity %s', async (_, newer, count) => {
+  let answerLate!: (answer: ApiResult) => void
+  const { cart } = await cartOf([[group(2, x)]], [{ ...lost, late: new Promise(resolve => (answerLate = resolve)) }, ...newer.map(holds)])
+  for (const asked of [5, ...newer]) await cart.changeQuantity.run(x, asked, false)
+  await flushPromises()
+  answerLate(holds(5))
+  await flushPromises()
+  expect(cart.tally.totalNum).toBe(count)
+})
+
+it('a flash sale counts down from the load, however late its line is drawn', async () => {
+  const flash = line('x', 10, 1, { activityType: 5, totalMilliseconds: 600_000 })
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const { cart } = await cartOf([[activity(5, 1, [], flash)]], [])
+  vi.setSystemTime(Date.now() + 240_000)
+  const props = { goodsInfo: flash, loadedAt: cart.loadedAt, checked: true, isEdit: false, isOverdue: false, hasDrugMarks: true }
+  expect(mount(CartGoodsItem, { props }).text()).toContain('失效倒计时00:06:00')
+})
