@@ -12,6 +12,6 @@ declare module '@/core/pages/screens' {
 
 export const rows: ScreenRow[] = [
   { name: 'Cart', load: () => import('./list/CustomerCart.vue') },
-  { name: 'MaterialNewShoppingCar', load: () => import('./list/MaterialNewShoppingCar.vue') },
+  { name: 'MaterialNewShoppingCar', load: () => import('./list/MaterialCart.vue') },
   { name: 'ConfirmOrder', load: () => import('./confirmation/ConfirmOrder.vue'), props: params => ({ ...params, params }) },
 ]
