@@ -1,6 +1,7 @@
 import { read, write } from '@/core/requests/endpoints'
 import type { OffsetPage } from '@/core/screen/usePagedList'
 import type { LazyGoodsRecord } from '@/features/goods/records'
+import type { GoodsPickRow } from './picker/picked'
 import type { Brand, Buyer, CategoryNode, GoodsListQuery, NewGoodsReport } from './records'
 
 /** The services answer on one path for an area, and on another on a customer's behalf. */
@@ -16,6 +17,11 @@ export const catalogueEndpoints = {
   COUNTED_TREE: forBoth(side =>
     read<Buyer & { isControl?: boolean }, CategoryNode[] | null>(`${commodity}/operation-classify/${side}/with-commodity-count/by-tree/all`, quiet)),
   BRANDS: forBoth(side => read<{ customerId?: string; areaId?: string }, Brand[] | null>(`${commodity}/commodity-search-condition/${side}/brand`)),
+
+  /** The customer's list once more, as the field work asks for it. */
+  GOODS_TO_PICK: read<
+    { customerId: string; isInBusinessScope: true; offset: number; size: number; keywords: string; orderBy: 0 }, OffsetPage<GoodsPickRow> | null
+  >(`${commodity}/tabulation/buying-agent/lazy-loading/infos`),
 
   CURRENT_AREAS: read<void, { id: string; fullName: string }[] | null>(`${commodity}/commodity-search-condition/current-areas-list`, quiet),
 
