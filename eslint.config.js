@@ -19,6 +19,7 @@ export default defineConfig([
       'vue/html-self-closing': 'off',
       'vue/multi-word-component-names': 'off',
       'vue/require-default-prop': 'off',
+      'vue/no-v-html': 'error',
     },
   },
   {
@@ -41,6 +42,8 @@ export default defineConfig([
   },
   {
     rules: {
+      // It measures plain TypeScript too. A string of 100 characters or more, or a drawing's path, may run over.
+      'vue/max-len': ['error', { code: 160, ignorePattern: `^([^']|'[^']*')*'[^']{100,}'|^ *d="` }],
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
       '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'always' }],
     },

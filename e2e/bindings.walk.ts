@@ -66,7 +66,8 @@ walk('a branch leaves the tree when the answer to its unbinding is lost, and the
   await top.getByText(late).waitFor()
   await held[0]!.continue()
   await top.getByText(late).waitFor({ state: 'detached' })
-  expect(await platform.requests(UNBIND)).toMatchObject([lost, late].map(name => ({ body: { applyCustomerId: idOf(name), unbindingCustomerId: idOf(headOffice) } })))
+  expect(await platform.requests(UNBIND))
+    .toMatchObject([lost, late].map(name => ({ body: { applyCustomerId: idOf(name), unbindingCustomerId: idOf(headOffice) } })))
 })
 
 walk('in the sub-app a store joins a head office, also after a reload, and can’t apply twice', async ({ phone }) => {

@@ -45,7 +45,8 @@ walk('a gift at 0.01 is told, claimed and ordered once, and the cart below is em
   await top.getByText('系统自动为赠品增加0.01元').waitFor()
   await inDialog(phone, '继续购买').tap()
   await top.getByText('￥362.06').waitFor()
-  expect((await platform.requests(SETTLEMENT))[0]?.body).toMatchObject({ orderAmountSum: '350.06', clientType: '0', activities: [{ freebies: [{ count: '6' }] }] })
+  expect((await platform.requests(SETTLEMENT))[0]?.body)
+    .toMatchObject({ orderAmountSum: '350.06', clientType: '0', activities: [{ freebies: [{ count: '6' }] }] })
 
   await top.getByText('顺丰速运').waitFor()
   await phone.button(/^发票/).filter({ hasNotText: '请选择' }).waitFor()
@@ -180,7 +181,9 @@ walk('goods that changed meanwhile bring the dialog, and then the cart as the se
   const { headers, query } = (await platform.requests(CART))[0]!
   const { data } = await (await phone.page.request.get(CART, { headers, params: query as Record<string, string> })).json()
   const { commodityId } = data[0].activityInfos[0].commodityInfos[0]
-  await phone.page.request.post(QUANTITY, { headers: { authorization: headers.authorization! }, data: { commodityId, countNew: 6, price: 12, customerId: BRANCH } })
+  await phone.page.request.post(QUANTITY, {
+    headers: { authorization: headers.authorization! }, data: { commodityId, countNew: 6, price: 12, customerId: BRANCH },
+  })
 
   await settle(phone)
   await phone.page.getByText('购物车中有商品信息变更').waitFor()

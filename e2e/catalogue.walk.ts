@@ -144,7 +144,10 @@ walk('another district has its own tree, goods and activities', async ({ phone, 
 
 walk('a tree that failed is asked for again, and comes without the activities', async ({ phone, platform }) => {
   await phone.login('13800000002')
-  await platform.fault({ path: '/query/commodity/operation-classify/area-lookup/by-tree/all', status: 500 }, { path: '/query/activity/salesman-area-activity-infos', status: 500, times: 2 })
+  await platform.fault(
+    { path: '/query/commodity/operation-classify/area-lookup/by-tree/all', status: 500 },
+    { path: '/query/activity/salesman-area-activity-infos', status: 500, times: 2 },
+  )
   await phone.page.evaluate(() => window._go('Category'))
   await phone.top.getByRole('button', { name: /重/ }).tap()
   await shown(phone, '感冒灵颗粒')
@@ -213,6 +216,9 @@ walk('missing goods are reported once, and a report whose answer is lost stays a
   await submit.tap()
   await page.getByRole('alertdialog').getByRole('button').last().tap()
   await page.getByText('提交成功~').waitFor()
-  const body = { Name: '没有的药', Specification: '10片', SupplyPrice: '12.00', MonthlySales: '2', Manufacturer: '', RetailPrice: '', ImgList: [expect.stringMatching(/box\.png$/)], CommitBodyType: 2 }
+  const body = {
+    Name: '没有的药', Specification: '10片', SupplyPrice: '12.00', MonthlySales: '2', Manufacturer: '', RetailPrice: '',
+    ImgList: [expect.stringMatching(/box\.png$/)], CommitBodyType: 2,
+  }
   expect(await platform.requests(REPORT)).toMatchObject([{ body }, { body }])
 })

@@ -49,7 +49,8 @@ walk('an order of 499.99 gets no VAT invoice, and its plain one is applied for o
   await phone.button('是', frame).tap({ trial: true })
   await phone.tapTwice(phone.button('是', frame))
   await phone.button('开票中', card).waitFor()
-  expect((await platform.requests(APPLY)).map(({ body }) => body)).toMatchObject([{ orderId: orderId(28), invoiceType: 1, isUpdate: false, makeInvoiceType: 2 }])
+  expect((await platform.requests(APPLY)).map(({ body }) => body))
+    .toMatchObject([{ orderId: orderId(28), invoiceType: 1, isUpdate: false, makeInvoiceType: 2 }])
 })
 
 walk('a refused application is corrected, and what was typed outlives a lost answer', async ({ phone, platform }) => {
@@ -137,7 +138,8 @@ walk('a wrong invoice is asked for again, after a notice about a title that is n
   await phone.button('提交').tap()
   await phone.button('审核中').waitFor()
   expect(await phone.button('发票有误，重开发票').isDisabled()).toBe(true)
-  expect((await platform.requests(REISSUE)).map(({ body }) => body)).toMatchObject([{ OrderId: orderId(30), IdentificationNo: '91330106MA27X0AB1C', OrderInvoiceTitleType: '1' }])
+  expect((await platform.requests(REISSUE)).map(({ body }) => body))
+    .toMatchObject([{ OrderId: orderId(30), IdentificationNo: '91330106MA27X0AB1C', OrderInvoiceTitleType: '1' }])
 })
 
 walk("in the confirmation, the titles of a unit that was left never show under the next", async ({ phone, platform }) => {

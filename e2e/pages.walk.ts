@@ -126,7 +126,9 @@ walk('a screen whose code cannot be had offers another try, and leaves the other
 walk('a screen that a new build has replaced starts the app again, once', async ({ phone }) => {
   await phone.login()
   await phone.page.route(/TrialPicker.*\.js/, route => route.fulfill({ status: 404 }))
-  await phone.page.route('/', route => (route.request().isNavigationRequest() ? route.continue() : route.fulfill({ body: '<script type="module" src="new.js">' })))
+  await phone.page.route(
+    '/', route => (route.request().isNavigationRequest() ? route.continue() : route.fulfill({ body: '<script type="module" src="new.js">' })),
+  )
   const starts: string[] = []
   phone.page.on('load', () => void starts.push(phone.page.url()))
 

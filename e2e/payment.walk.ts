@@ -126,7 +126,9 @@ walk("on a phone, WeChat gets the mini program's query, the server's order, or a
   await phone.login()
 
   await start(PLAIN, '微信支付')
-  await expect.poll(lastAsked).toMatchObject(['wxPlus.launchMiniProgram', { path: expect.stringMatching(/&token=[\w-]+&sort=0&PayType=1&apiCloudId=A\d+&phone=13800000001$/) }])
+  await expect.poll(lastAsked).toMatchObject([
+    'wxPlus.launchMiniProgram', { path: expect.stringMatching(/&token=[\w-]+&sort=0&PayType=1&apiCloudId=A\d+&phone=13800000001$/) },
+  ])
 
   await start(BY_MODULES, '微信支付')
   await expect.poll(lastAsked).toMatchObject(['wxPayPlus.payOrder', { orderId: expect.stringMatching(/^MO/), sign: 'local' }])

@@ -30,7 +30,9 @@ export function phoneOf(page: Page) {
   async function drag(points: { x: number; y: number }[]) {
     await standStill()
     const touch = await page.context().newCDPSession(page)
-    for (const [place, point] of points.entries()) await touch.send('Input.dispatchTouchEvent', { type: place ? 'touchMove' : 'touchStart', touchPoints: [point] })
+    for (const [place, point] of points.entries()) {
+      await touch.send('Input.dispatchTouchEvent', { type: place ? 'touchMove' : 'touchStart', touchPoints: [point] })
+    }
     await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   }
 

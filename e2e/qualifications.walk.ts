@@ -224,7 +224,8 @@ walk('a mailing is changed, and the list shows it though the answer comes after 
   }
   await request.continue()
   await top.getByText('林出纳').waitFor()
-  expect((await platform.requests(SET))[0]!.body).toMatchObject({ id: expect.any(String), receivingAddressType: '1', receiverPhone: '13700001234', dataType: '2' })
+  expect((await platform.requests(SET))[0]!.body)
+    .toMatchObject({ id: expect.any(String), receivingAddressType: '1', receiverPhone: '13700001234', dataType: '2' })
 })
 
 async function chooseThreeVarieties(phone: Phone, kind: string) {

@@ -117,7 +117,8 @@ walk('a clinic is created once in the district where it stands, though its first
   await expect.poll(screens).toEqual(['Home', 'SuccessDoorNotJoin'])
   expect(await platform.requests(REGISTER)).toHaveLength(1)
   const areaId = areaNamed('徐州市鼓楼区').id
-  expect((await platform.requests(CREATE))[1]?.body).toMatchObject({ customerName: '彭城仁心诊所', areaId, receivingAddressName: '中山北路18号', receivingPhone: '13711112222' })
+  expect((await platform.requests(CREATE))[1]?.body)
+    .toMatchObject({ customerName: '彭城仁心诊所', areaId, receivingAddressName: '中山北路18号', receivingPhone: '13711112222' })
 
   await search('新客户组')
   await phone.card('新客户组(0)').getByRole('button').tap()
@@ -290,7 +291,8 @@ walk('a new store applies not to join a group, or is put into one later', async 
   await top.getByText('百姓缘大药房杭州城西').waitFor({ state: 'detached' })
   await tap('确认加入')
   await sees('加入成功')
-  expect(await platform.requests('/usecase/commodity/variety-control/controlgroup')).toMatchObject([{ body: { CustomerId: customerId, ControlGroupId: '8600000000000000003' } }])
+  expect(await platform.requests('/usecase/commodity/variety-control/controlgroup'))
+    .toMatchObject([{ body: { CustomerId: customerId, ControlGroupId: '8600000000000000003' } }])
 })
 
 walk('on the older road a late position leaves a typed address alone, and the added store waits in the list', async ({ phone, platform }) => {
@@ -325,7 +327,8 @@ walk('on the older road a late position leaves a typed address alone, and the ad
   await expect.poll(screens).toEqual(['Home', 'Registered'])
   await sees('周氏诊所')
   const AreaId = olderAreaId(areaNamed('武侯区'))
-  expect(await platform.requests(`${OLDER}/CreateCustomer`)).toMatchObject([{ body: { AreaId, ReceivingAreaId: AreaId, ReceivingAddressName: '后门仓库', CustomerType: '2' } }])
+  expect(await platform.requests(`${OLDER}/CreateCustomer`))
+    .toMatchObject([{ body: { AreaId, ReceivingAreaId: AreaId, ReceivingAddressName: '后门仓库', CustomerType: '2' } }])
 })
 
 walk('a rejected store is corrected only once all of it is known', async ({ phone, platform }) => {
@@ -342,5 +345,6 @@ walk('a rejected store is corrected only once all of it is known', async ({ phon
   await expect.poll(screens).toEqual(['Home', 'Registered', 'RegisterCustomerInfo'])
   await sees('审核状态')
   expect(await phone.top.getByText('审核失败').count()).toBe(0)
-  expect(await platform.requests(`${OLDER}/UpdateintentionCustomer`)).toMatchObject([{ body: { ReceivingPhone: '13900000002', MedicalEstablishmentDate: '2031-06-30' } }])
+  expect(await platform.requests(`${OLDER}/UpdateintentionCustomer`))
+    .toMatchObject([{ body: { ReceivingPhone: '13900000002', MedicalEstablishmentDate: '2031-06-30' } }])
 })

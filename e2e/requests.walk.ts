@@ -137,7 +137,8 @@ walk('a purchase authorisation goes by its own id, and has no buttons when a mes
   await openRequest(phone, '金桥诊所')
   await phone.button('通过').tap()
   await top.getByText('共1条').waitFor()
-  expect((await platform.requests(`${DECIDES}/purchaser-audit`)).map(({ method, body }) => [method, body])).toEqual([['PUT', { id, remark: '', isPassed: true }]])
+  expect((await platform.requests(`${DECIDES}/purchaser-audit`)).map(({ method, body }) => [method, body]))
+    .toEqual([['PUT', { id, remark: '', isPassed: true }]])
 })
 
 walk("a dealer discount can't be decided until its order is there, and can without its steps", async ({ phone, platform }) => {
@@ -166,7 +167,8 @@ walk('a failed application not to join is filed again, once', async ({ phone, pl
   await phone.tapTwice(phone.button('确认', top))
   await page.getByText('申请成功').waitFor()
   await phone.frameIsGone()
-  expect((await platform.requests(`${DECIDES}/notin-controlgroup-apply`)).map(({ body }) => body)).toEqual([{ customerId: customerNamed('金桥诊所').id, remake: '下月再定' }])
+  expect((await platform.requests(`${DECIDES}/notin-controlgroup-apply`)).map(({ body }) => body))
+    .toEqual([{ customerId: customerNamed('金桥诊所').id, remake: '下月再定' }])
 })
 
 walk('the older gateway lists the same requests, and takes the opinion on a screen of its own', async ({ phone, platform }) => {
@@ -180,5 +182,6 @@ walk('the older gateway lists the same requests, and takes the opinion on a scre
   await top.getByLabel('审核意见').fill('不同意')
   await phone.button('提交').tap()
   await page.locator('[data-screen=Home]:not([inert])').waitFor()
-  expect(await platform.requests('/api_employeefield/EmployeeQuit/SetApprovalDetails')).toMatchObject([{ query: { Opinion: '不同意', Dealstatus: 'false', Level: '1' } }])
+  expect(await platform.requests('/api_employeefield/EmployeeQuit/SetApprovalDetails'))
+    .toMatchObject([{ query: { Opinion: '不同意', Dealstatus: 'false', Level: '1' } }])
 })

@@ -67,7 +67,8 @@ walk('the same question asked twice at once is one request', async ({ phone, pla
   expect(answers).toMatchObject([{ data: '1' }, { data: '1' }])
   expect(params).toEqual({ name: '', page: 0, ids: [1, 2] })
   const requests = await platform.requests('/query/system/config/dispose-by-code')
-  expect(requests.filter(({ query }) => query.page)).toMatchObject([{ query: { page: '0', ids: ['1', '2'] }, headers: { authorization: expect.stringMatching(/^Bearer ./) } }])
+  expect(requests.filter(({ query }) => query.page))
+    .toMatchObject([{ query: { page: '0', ids: ['1', '2'] }, headers: { authorization: expect.stringMatching(/^Bearer ./) } }])
 })
 
 walk('what the user has written is logged together, without secrets', async ({ phone, platform }) => {

@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { decodeForm, listed, place } from '../src/core/requests/bodies'
-import type { Salesman } from './stores/salesmen'
+import type { Salesman } from './salesman'
 
 /** One request as a service sees it. Query keys are found whatever their letter case. */
 export interface Call {

@@ -27,7 +27,9 @@ const layers: Record<string, string[]> = {
     'kit/texts/NoticeStrip.vue', 'features/customers/endpoints.ts', 'features/customers/posts.ts', 'features/customers/records.ts',
   ],
   home: ['main/home.ts'],
-  requests: ['RequestFrame.vue', 'CaseCard.vue', 'CaseFact.vue', 'CaseLink.vue', 'useDecision.ts', 'useRequest.ts'].map(file => `features/requests/frame/${file}`),
+  requests: [
+    'RequestFrame.vue', 'CaseCard.vue', 'CaseFact.vue', 'CaseLink.vue', 'useDecision.ts', 'useRequest.ts',
+  ].map(file => `features/requests/frame/${file}`),
   wheels: ['kit/form/TimeTags.vue', 'kit/area/AreaPicker.vue', ...vant('picker')],
   fields: ['kit/form/KvnField.vue', 'kit/form/FormRow.vue', 'kit/pictures/KvnUploaderNew.vue', 'kit/pictures/PictureSlot.vue', ...vant('field', 'form')],
   forms: ['kit/form/KvnForm.vue', ...vant('button', 'calendar', 'checkbox', 'checkbox-group', 'radio', 'radio-group')],

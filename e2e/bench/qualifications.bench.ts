@@ -6,7 +6,9 @@ export const measures: Measure[] = [
     aim: 100,
     async take(phone) {
       const { page, top } = phone
-      const datas = Array.from({ length: 1_000 }, (_, place) => ({ id: String(place), name: `板蓝根颗粒${place}`, specifications: '10g×20袋', expiryDate: '2028-05-31', price: 12 }))
+      const datas = Array.from({ length: 1_000 }, (_, place) => ({
+        id: String(place), name: `板蓝根颗粒${place}`, specifications: '10g×20袋', expiryDate: '2028-05-31', price: 12,
+      }))
       await page.route('**/lazy-loading/infos*', route => route.fulfill({ json: { success: true, code: 0, data: { datas, hasNext: false, offset: 1_000 } } }))
       await page.evaluate(() => window._go('AddCampCommodity', { customerId: '1', customerName: '康宁诊所' }))
       const ticks = top.locator('input[type=checkbox]')

@@ -80,7 +80,8 @@ function timeUntilShown({ text, since }: { text: string; since: 'touch' | 'answe
   const inFront = () => document.querySelector<HTMLIFrameElement>('#newFrameWrap_id')?.contentWindow ?? window
   const lastAnswer = ({ performance }: Window) => {
     const loaded = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
-    return performance.timeOrigin + Math.max(...loaded.filter(file => file.initiatorType === 'fetch' && !file.name.includes('/assets/')).map(file => file.responseEnd))
+    return performance.timeOrigin + Math.max(...loaded.filter(file => file.initiatorType === 'fetch' && !file.name.includes('/assets/'))
+      .map(file => file.responseEnd))
   }
   const isShown = () => !!inFront().document.querySelector('.layer:not([inert])')?.textContent.includes(text)
   if (isShown()) throw new Error(`"${text}" is there already`)

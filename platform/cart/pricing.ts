@@ -132,7 +132,10 @@ function tierReached({ discountType, tiers }: Activity, lines: PricedLine[]) {
 function settledLine(line: PricedLine) {
   const { id, name, logo, price, manufacturerName, businessScope } = line.goods
   const isDrug = !!businessScope && !['医疗器械', '保健食品'].includes(businessScope)
-  return { ...factsOf(line.goods), id, name, logo, price, isDrug, manufacturer: manufacturerName, count: line.count, validCount: validCountOf(line), priceLimit: line.price }
+  return {
+    ...factsOf(line.goods), id, name, logo, price, isDrug, manufacturer: manufacturerName, count: line.count, validCount: validCountOf(line),
+    priceLimit: line.price,
+  }
 }
 
 function activityInfoOf(goods: Goods) {

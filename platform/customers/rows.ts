@@ -31,4 +31,6 @@ export const summaryOf = (customer: Customer) => ({
 
 /** The filters that most lists share. */
 export const narrowed = (customers: Customer[], { customerName, areaId, isEnable }: Fields) =>
-  customers.filter(({ name, area, ...customer }) => holdsWord(customerName, name) && (!areaId || liesIn(area.id, areaId)) && isAmong(isEnable, customer.isEnable))
+  customers.filter(
+    ({ name, area, ...customer }) => holdsWord(customerName, name) && (!areaId || liesIn(area.id, areaId)) && isAmong(isEnable, customer.isEnable),
+  )

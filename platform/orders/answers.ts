@@ -72,7 +72,9 @@ export function detailOf(order: Order) {
     isIntercept: false,
     isMulitPay: !!order.isMulitPay,
     MainCustomerOrderStatus: groupOf(order)[0]!.status,
-    mulitCustomerOrderRelateOrderBaseInfo: related.length ? related.map(other => ({ customerName: needCustomer(other.customerId).name, orderNo: other.orderNo })) : null,
+    mulitCustomerOrderRelateOrderBaseInfo: related.length
+      ? related.map(other => ({ customerName: needCustomer(other.customerId).name, orderNo: other.orderNo }))
+      : null,
     invoiceTypeName: invoiceTypeNames[order.invoiceType],
     orderInvoiceCustomerId: order.invoiceCustomerId,
     isChainStore: !!headOffice,
@@ -95,7 +97,9 @@ export function detailOf(order: Order) {
     isExistJuhuasuanCoupon: groupDiscount === 'ended',
     isJuhuasuanFinish: groupDiscount === 'ended' || groupDiscount === 'settled',
     isJuhuasuanCalc: groupDiscount === 'settled',
-    juhuasuanRefundInfo: returned && { juhuasuanOrderSubNo: refundNo(returned), juhuasuanRefundAmount: returned.amount, juhuasuanRefundTime: returned.createTime },
+    juhuasuanRefundInfo: returned && {
+      juhuasuanOrderSubNo: refundNo(returned), juhuasuanRefundAmount: returned.amount, juhuasuanRefundTime: returned.createTime,
+    },
   }
 }
 

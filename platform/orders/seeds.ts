@@ -25,7 +25,9 @@ const at = (name: string, count: number, price: number) => line(name, count, { p
 /** At a tenth less, as the salesman gets them. */
 const dealt = (counts: Record<string, number>) => ({
   buyerType: BuyerType.salesman,
-  lines: Object.entries(counts).map(([name, count]) => line(name, count, { actualPrice: Math.round(goodsNamed(name).price * 90) / 100, activityType: undefined })),
+  lines: Object.entries(counts).map(([name, count]) => line(name, count, {
+    actualPrice: Math.round(goodsNamed(name).price * 90) / 100, activityType: undefined,
+  })),
 })
 
 const setMeal = (setMealId: string, setMealCount: number, each: Record<string, number>) =>

@@ -18,7 +18,9 @@ function cardOf(request: Request): object {
     case 'KHZC':
       return { ...registrationOf(request), salesManName: name }
     case 'CGSQ':
-      return { id: ownIdOf(request), customerName: namesOf(request), customerTypeText: typeNameOf(needCustomer(request.case.customerId)), divisionName: DIVISION }
+      return {
+        id: ownIdOf(request), customerName: namesOf(request), customerTypeText: typeNameOf(needCustomer(request.case.customerId)), divisionName: DIVISION,
+      }
     case 'TCKH':
       return { ...createdBy(request), customerNames: namesOf(request) }
     case 'LSBD': {
@@ -44,7 +46,9 @@ function cardOf(request: Request): object {
       return therapyPlanOf(request)
     case 'KTDJKX':
     case 'JCDJKX':
-      return { applicant: name, applicantTime: request.createTime, ...(request.kind === 'KTDJKX' ? { action: 1, type: '开通区域专销' } : { action: 2, type: '解除区域专销' }) }
+      return {
+        applicant: name, applicantTime: request.createTime, ...(request.kind === 'KTDJKX' ? { action: 1, type: '开通区域专销' } : { action: 2, type: '解除区域专销' }),
+      }
     case 'CXZD':
     case 'TCCY':
     case 'JSQZ':

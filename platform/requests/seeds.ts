@@ -37,8 +37,10 @@ function seed<K extends Kind>(kind: K, applicant: string, standing: Standing, ab
   if (standing === 'failed') Object.assign(decided.at(-1)!, { status: Status.failed, remark: opinion ?? '申请资料不全，请补充后重新提交' })
 }
 
+type Threefold<K extends Kind> = [waits: Cases[K], passed: Cases[K], failed: Cases[K]]
+
 /** One of 李晓梅's in each state. */
-function thrice<K extends Kind>(kind: K, reason: string, [waits, passed, failed]: [Cases[K], Cases[K], Cases[K]], more: Partial<Record<Standing, Particulars>> = {}) {
+function thrice<K extends Kind>(kind: K, reason: string, [waits, passed, failed]: Threefold<K>, more: Partial<Record<Standing, Particulars>> = {}) {
   seed(kind, '李晓梅', 'last', waits, { reason, ...more.last })
   seed(kind, '李晓梅', 'passed', passed, { reason, ...more.passed })
   seed(kind, '李晓梅', 'failed', failed, { reason, ...more.failed })
@@ -122,7 +124,9 @@ function seedStaffRequests() {
   seed('YHZLGBZH', '王建国', 'last', closing('许婷婷', 14), { reason })
   for (const name of ['邓超群', '许婷婷']) salesmanNamed(name).isLeaving = true
 
-  const probation = (name: string, score: number) => ({ salesmanId: person(name), visitCount: score + 34, putOnRecordCount: score - 25, totalPrescription: score * 4, score })
+  const probation = (name: string, score: number) => ({
+    salesmanId: person(name), visitCount: score + 34, putOnRecordCount: score - 25, totalPrescription: score * 4, score,
+  })
   thrice('YHZLZZ', '', [probation('林静', 92), probation('许婷婷', 88), probation('周小燕', 58)], { failed: { opinion: '考试分数未达标' } })
   thrice('YWYTK', '预存款暂时用不上', [{ amount: 1_200 }, { amount: 500 }, { amount: 3_000.5 }], { failed: { opinion: '账户余额不足' } })
 }
@@ -133,7 +137,9 @@ function seedGoodsRequests() {
     return { id, name, specifications, maker: manufacturerName }
   }
   thrice('JXSYH', '', [{ orderId: orderId(18) }, { orderId: orderId(19) }, { orderId: orderId(34) }], { failed: { opinion: '优惠幅度超出权限' } })
-  seed('LFDTSP', '刘洋', 'last', { customerId: customer('同德诊所'), therapy: '儿童咳喘贴敷疗法', startDate: inDays(3), endDate: inDays(33), taskDays: 12, prescriptionCount: 80 })
+  seed('LFDTSP', '刘洋', 'last', {
+    customerId: customer('同德诊所'), therapy: '儿童咳喘贴敷疗法', startDate: inDays(3), endDate: inDays(33), taskDays: 12, prescriptionCount: 80,
+  })
 
   const region = (...names: string[]) => ({ areas: ['西湖区', '余杭区'], customerIds: customers('康宁诊所 惠民诊所'), varieties: names.map(variety) })
   thrice('KTDJKX', '两家诊所月销量稳定，申请区域保护', [region('川贝枇杷糖浆', '急支糖浆'), region('咽炎片'), region('强力枇杷露')])

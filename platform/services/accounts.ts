@@ -10,7 +10,8 @@ export const routes: Routes = {
     const account = accountOf(need(query, 'account').account)
     return account ? ok(account) : fail('账号不存在')
   },
-  'GET /query/person/customer/account/send-sms-code': ({ query }) => (accountOf(need(query, 'phonenumber', 'divisionId').phonenumber) ? fail('该手机号已注册') : ok(true)),
+  'GET /query/person/customer/account/send-sms-code': ({ query }) =>
+    (accountOf(need(query, 'phonenumber', 'divisionId').phonenumber) ? fail('该手机号已注册') : ok(true)),
   'POST /usecase/person/customer/account/register': ({ body }) => {
     const { accountName, contactsName, code } = need(body, 'accountName', 'contactsName', 'code', 'registerSource')
     const refusal = refusalOf(accountName, code)

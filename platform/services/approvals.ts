@@ -90,7 +90,9 @@ export const routes: Routes = {
   'POST /usecase/person/processaudit/batch-audit': batch(['YHZLZZ', 'YHZLBD', 'YHZLJB'], body => need(body, 'enumProcessAuditType') && body),
 
   'POST /query/person/salesman/my-apply-info-statistics': ({ body, user }) =>
-    ok(Object.values(Status).map(auditStatus => ({ auditStatus, totalCount: applicationsOf(user!, body).filter(({ status }) => status === auditStatus).length }))),
+    ok(Object.values(Status).map(auditStatus => ({
+      auditStatus, totalCount: applicationsOf(user!, body).filter(({ status }) => status === auditStatus).length,
+    }))),
   'POST /query/person/salesman/my-apply-infos': ({ body, user }) => {
     const { auditStatus, ...page } = need(body, 'auditStatus', 'pageIndex', 'pageSize')
     return paged(applicationsOf(user!, body).filter(({ status }) => status === Number(auditStatus)).map(applicationRowOf), page)

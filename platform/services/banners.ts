@@ -15,7 +15,8 @@ const drawn: Record<string, Banner> = {
     text: '清凉解暑类 满 500 减 30',
     picture: `
       <circle cx="70" cy="30" r="17" fill="#ffd76a"/>
-      <path d="M70 4v5M70 51v5M44 30h5M91 30h5M51.6 11.6l3.5 3.5M84.9 44.9l3.5 3.5M88.4 11.6l-3.5 3.5" stroke="#ffd76a" stroke-width="3.5" stroke-linecap="round"/>
+      <path d="M70 4v5M70 51v5M44 30h5M91 30h5M51.6 11.6l3.5 3.5M84.9 44.9l3.5 3.5M88.4 11.6l-3.5 3.5"
+        stroke="#ffd76a" stroke-width="3.5" stroke-linecap="round"/>
       <path d="M30 26h22v9H30z" fill="#fff" opacity=".75"/>
       <path d="M27 38h28a7 7 0 0 1 7 7v41a6 6 0 0 1-6 6H26a6 6 0 0 1-6-6V45a7 7 0 0 1 7-7z" fill="#fff"/>
       <path d="M20 54h42v24H20z" fill="#16b8c9" opacity=".28"/>

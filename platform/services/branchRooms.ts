@@ -23,7 +23,10 @@ export const routes: Routes = {
     const { medicalEstablishmentNo: no, isHasChineseMedicineDrink } = papersOf(customer)
     const { id: customerId, name: customerName, contact, phone, firstOrderStatus, licences } = customer
     const licencePicList = licences.find(licence => licence.no === no)?.pictures ?? []
-    return ok({ customerId, customerName, address: addressOf(customer), contact, phone, no, firstOrderStatus, licencePicList, isHasChineseMedicineDrink, customerTypeName: typeNameOf(customer) })
+    return ok({
+      customerId, customerName, address: addressOf(customer), contact, phone, no, firstOrderStatus, licencePicList, isHasChineseMedicineDrink,
+      customerTypeName: typeNameOf(customer),
+    })
   },
   'GET /query/person/customer-mult-part/name-exists': ({ query }) => ok(isTaken(query.customerName)),
 

@@ -24,7 +24,8 @@ const onShelf = (categoryId?: unknown) =>
 
 const isInScope = (one: Goods, customerId?: string) => !standingOf(one, customerId).isOutBusinessScope
 
-const searchedText = ({ name, manufacturerName, barCodes, categoryId }: Goods) => [name, manufacturerName, barCodes, categoryPath(categoryId).at(-1)?.name].join(' ')
+const searchedText = ({ name, manufacturerName, barCodes, categoryId }: Goods) =>
+  [name, manufacturerName, barCodes, categoryPath(categoryId).at(-1)?.name].join(' ')
 
 function matching(query: Fields, customerId?: string) {
   const [brands, types] = [textsOf(query.BrandIds), textsOf(query.commodityType)]

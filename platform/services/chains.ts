@@ -54,7 +54,9 @@ export const routes: Routes = {
   'GET /query/person/customer/can-bind': ({ query }) => {
     const type = isYes(need(query, 'IsSearchMain').IsSearchMain) ? HEAD_OFFICE : BRANCH
     const stores = narrowed(customers.current, query).filter(store => store.type === type)
-    return paged(stores.map(store => ({ customerId: store.id, customerName: store.name, isApply: waitingFor(store).length > 0, isBind: chainOf(store).length > 0 })), query)
+    return paged(stores.map(store => ({
+      customerId: store.id, customerName: store.name, isApply: waitingFor(store).length > 0, isBind: chainOf(store).length > 0,
+    })), query)
   },
 
   'POST /usecase/person/customer/chain/bind': ({ body, user }) => {

@@ -55,7 +55,9 @@ function detailsOf(customer: Customer) {
     customerDigestionManager: personOf(customer.digestionManagerId),
     medicalAssistant: personOf(customer.medicalAssistantId),
     scopesName: customer.scopes.join('、'),
-    groupData: customer.licences.map(({ name, pictures, personName, no, validUntil }) => ({ name, imgList: pictures, personName, no, time: validUntil ?? '长期' })),
+    groupData: customer.licences.map(
+      ({ name, pictures, personName, no, validUntil }) => ({ name, imgList: pictures, personName, no, time: validUntil ?? '长期' }),
+    ),
   }
 }
 

@@ -69,7 +69,8 @@ export const routes: Routes = {
     const found = applicationsOf(user!).filter(application => fits(application, query))
     return paged(found.map(application => ({ ...summaryOf(application), applyTime: application.time, commodityInfos: varietiesOf(application) })), query)
   },
-  'GET /query/aftersale/papertempfirstauth/details': ({ query, user }) => ok(detailOf(needApplication(user!, need(query, 'paperTempFirstAuthId').paperTempFirstAuthId))),
+  'GET /query/aftersale/papertempfirstauth/details': ({ query, user }) =>
+    ok(detailOf(needApplication(user!, need(query, 'paperTempFirstAuthId').paperTempFirstAuthId))),
   'GET /query/aftersale/papertempfirstauth/feeinfo': () => ok(fees),
   'GET /query/aftersale/papertempfirstauth/packagedatatype-list': () => ok(documentTypes),
 

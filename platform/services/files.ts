@@ -47,7 +47,9 @@ interface Submission {
 }
 
 const submit: Handler = ({ body }) => {
-  const given = need(body, 'customerId', 'customerType', 'customerName', 'address', 'contactsName', 'phone', 'areaId', 'receivingAreaName', 'receivingAddressName')
+  const given = need(
+    body, 'customerId', 'customerType', 'customerName', 'address', 'contactsName', 'phone', 'areaId', 'receivingAreaName', 'receivingAddressName',
+  )
   const { franchiseNature, businessNature, stateCenter, personZzInfo, zzInfos } = body as Submission & Fields
   const customer = needCustomer(given.customerId)
   if (!stateCenter || !personZzInfo?.imgList || !zzInfos?.every(({ imgList }) => imgList?.length)) return fail('首营资料不完整')
@@ -82,7 +84,10 @@ export const routes: Routes = {
   'GET /query/person/customer-business-information/isfirstauthstatus': about(({ isFirstAuthStatus }) => isFirstAuthStatus),
   'GET /query/person/customer-business-information/auth-status': about(customer => {
     const isSubmitAudit = customer.firstOrderStatus !== FirstOrderStatus.notSubmitted
-    return { auditStatus: isSubmitAudit ? customer.firstOrderStatus : 0, isSubmitAudit, isFirstAuthStatus: customer.isFirstAuthStatus, auditRemark: refusalOf(customer) }
+    return {
+      auditStatus: isSubmitAudit ? customer.firstOrderStatus : 0, isSubmitAudit, isFirstAuthStatus: customer.isFirstAuthStatus,
+      auditRemark: refusalOf(customer),
+    }
   }),
   'GET /query/person/customer-business-information/basic-information': basicInformation,
   'GET /query/person/customer-business-information/rel-basic-information': basicInformation,

@@ -27,6 +27,9 @@ export const routes: Routes = {
     const colour = colours[(Number(goods.id.slice(-4)) + Number(query.side ?? 0)) % colours.length]!
     const drawn = (goods.unit === '瓶' ? bottle : box)(goods, colour)
     const ground = `<path d="M0 0h200v200H0z" fill="#fff"/><path d="M0 0h200v200H0z" fill="${colour}" opacity="${query.side ? 0 : 0.1}"/>`
-    return { type: 'image/svg+xml', body: Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="600" height="600" viewBox="0 0 200 200" ${FONT}>${ground}${drawn}</svg>`) }
+    return {
+      type: 'image/svg+xml',
+      body: Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="600" height="600" viewBox="0 0 200 200" ${FONT}>${ground}${drawn}</svg>`),
+    }
   },
 }

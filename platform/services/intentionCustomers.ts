@@ -33,7 +33,9 @@ function seed(number: number, CustomerName: string, CustomerType: string, audit:
   const area = areaNamed('西湖区')
   const street = `学院路${number * 21}号`
   const held = [licences.BusinessLincense, CustomerType === '1' ? licences.MedicinalLincense : licences.OrganLincense]
-  const papers = held.flatMap(([picture, stem], at) => [[picture, at ? '/papers/permit.svg' : '/papers/licence.svg'], [`${stem}No`, `浙33010${at}00${number}`], [`${stem}Date`, '2031-06-30']])
+  const papers = held.flatMap(([picture, stem], at) => [
+    [picture, at ? '/papers/permit.svg' : '/papers/licence.svg'], [`${stem}No`, `浙33010${at}00${number}`], [`${stem}Date`, '2031-06-30'],
+  ])
   const [AreaId, phone] = [olderAreaId(area), `1390000000${number}`]
   const receiving = { ReceivingAreaId: AreaId, ReceivingAreaName: area.fullName, ReceivingAddressName: street, ReceivingPhone: phone }
   const sent = { CustomerName, CustomerType, AreaId, Address: area.fullName + street, ...receiving, ...Object.fromEntries(papers) }
@@ -61,7 +63,9 @@ const attributes = (GroupCode: string, ...values: (string | undefined)[]) =>
   ({ GroupCode, CustomerAttrDtos: values.flatMap((AttrValue, at) => (AttrValue ? { AttrType: [3, 4, 1][at], AttrValue } : [])) })
 
 function hasKnownAreas(body: unknown) {
-  const { AreaId, ReceivingAreaId } = need(body, 'CustomerName', 'CustomerType', 'Address', 'AreaId', 'ReceivingAreaId', 'ReceivingAddressName', 'ReceivingPhone')
+  const { AreaId, ReceivingAreaId } = need(
+    body, 'CustomerName', 'CustomerType', 'Address', 'AreaId', 'ReceivingAreaId', 'ReceivingAddressName', 'ReceivingPhone',
+  )
   return areaByOlderId(AreaId) && areaByOlderId(ReceivingAreaId)
 }
 
@@ -92,7 +96,9 @@ export const routes: Routes = {
   },
   [`POST ${PATH}/GetCustomerReceivingAddress`]: ({ body }) => {
     const sent = intentionById((body as string[])[0])?.sent
-    return legacyOk(sent ? [{ AddressName: sent.ReceivingAreaName, Address: sent.ReceivingAddressName, AreaId: sent.ReceivingAreaId, Phone: sent.ReceivingPhone }] : [])
+    return legacyOk(sent ? [{
+      AddressName: sent.ReceivingAreaName, Address: sent.ReceivingAddressName, AreaId: sent.ReceivingAreaId, Phone: sent.ReceivingPhone,
+    }] : [])
   },
   [`GET ${PATH}/GetIntentionCustomerAttr`]: ({ query }) => {
     const sent = intentionById(query.id)?.sent ?? {}

@@ -115,7 +115,9 @@ export const routes: Routes = {
     const { pageIndex, pageSize } = need(query, 'pageIndex', 'pageSize')
     const mine = messages.current
       .filter(({ salesmanId }) => salesmanId === user?.id)
-      .map(({ salesmanId: _, ...message }) => (message.jumpParameter === LUCKY_DRAW ? { ...message, jumpParameter: `http://${headers.host}${LUCKY_DRAW}` } : message))
+      .map(({ salesmanId: _, ...message }) => (message.jumpParameter === LUCKY_DRAW ? {
+        ...message, jumpParameter: `http://${headers.host}${LUCKY_DRAW}`,
+      } : message))
     return paged(mine, { pageIndex, pageSize })
   },
 
@@ -123,7 +125,8 @@ export const routes: Routes = {
     page(`<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>开单抽好礼</title>
-<style>body{margin:0;padding:48px 24px;font:16px/1.6 system-ui,sans-serif;text-align:center;color:#1b2430}button{min-height:44px;padding:0 32px;border:0;border-radius:22px;background:#f0372b;color:#fff;font:inherit}button:disabled{opacity:.4}</style>
+<style>body{margin:0;padding:48px 24px;font:16px/1.6 system-ui,sans-serif;text-align:center;color:#1b2430}
+button{min-height:44px;padding:0 32px;border:0;border-radius:22px;background:#f0372b;color:#fff;font:inherit}button:disabled{opacity:.4}</style>
 <h1>开单抽好礼</h1><p id="who"></p><button type="button">立即抽奖</button><p id="won" role="status"></p>
 <script>
   const query = new URLSearchParams(location.search)

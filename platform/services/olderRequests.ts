@@ -41,11 +41,17 @@ export const routes: Routes = {
     const { IsApproval, PageSize, PageNum } = need(body, 'IsApproval', 'PageSize', 'PageNum')
     const { ApprovalCode, SeachKey = '', StartTime, EndTime } = body as Partial<Record<string, string>>
     const rows = (isYes(IsApproval) ? decidedBy(user!) : awaiting(user!))
-      .flatMap(request => ((request.kind === 'MDZY' && ApprovalCode !== 'quit') || (request.kind === 'GBZH' && ApprovalCode !== 'exchange') ? [employeeRequestOf(request)] : []))
-      .filter(({ SourceEmployeeName, CreateTime }) => SourceEmployeeName.includes(SeachKey) && CreateTime >= (StartTime || '') && CreateTime.slice(0, 10) <= (EndTime || '9'))
+      .flatMap(request => {
+        const isAskedFor = ApprovalCode !== (request.kind === 'MDZY' ? 'quit' : 'exchange')
+        return (request.kind === 'MDZY' || request.kind === 'GBZH') && isAskedFor ? [employeeRequestOf(request)] : []
+      })
+      .filter(({ SourceEmployeeName }) => SourceEmployeeName.includes(SeachKey))
+      .filter(({ CreateTime }) => CreateTime >= (StartTime || '') && CreateTime.slice(0, 10) <= (EndTime || '9'))
     return [rows.slice((Number(PageNum) - 1) * Number(PageSize), Number(PageNum) * Number(PageSize)), rows.length]
   }),
-  'GET /api_employeefield/EmployeeQuit/GetEmployeeApprovalDetails': older(({ query }) => [employeeRequestOf(needRequest(need(query, 'Id').Id, 'MDZY', 'GBZH'))]),
+  'GET /api_employeefield/EmployeeQuit/GetEmployeeApprovalDetails': older(
+    ({ query }) => [employeeRequestOf(needRequest(need(query, 'Id').Id, 'MDZY', 'GBZH'))],
+  ),
   'GET /api_employeefield/EmployeeQuit/SetApprovalDetails': older(({ query, user }) => {
     const { Id, Dealstatus } = need(query, 'Id', 'Dealstatus', 'Level')
     decide(needRequest(Id, 'MDZY', 'GBZH'), user!, isYes(Dealstatus), query.Opinion)
@@ -57,7 +63,8 @@ export const routes: Routes = {
     const { name, departmentName } = personOf(request.applicantId)
     return [{
       CreateTime: request.createTime, ApprovalState: request.status, EmployeeName: name, EmployeeArea: departmentName, GoodsName: variety.name,
-      Specifications: variety.specifications, FactoryName: variety.maker, OriginalControlCustomer: holders.map(({ customerId }) => nameOf(customerId)).join('、'),
+      Specifications: variety.specifications, FactoryName: variety.maker,
+      OriginalControlCustomer: holders.map(({ customerId }) => nameOf(customerId)).join('、'),
       Reson: request.reason, NewControlCustomer: namesOf(request), AuditTime: decidedAt(request), DealOpinion: opinionOf(request),
     }]
   }),
@@ -70,7 +77,8 @@ export const routes: Routes = {
     const request = needRequest(need(query, 'id').id, 'TCCY', 'JSQZ')
     const { name, phone, departmentName } = personOf(request.applicantId)
     return [{
-      Id: request.id, SaleManName: name, SaleManPhone: phone, TargetPhone: phone, DeptLevelName: departmentName, CustomerControlGroupName: request.case.groupName,
+      Id: request.id, SaleManName: name, SaleManPhone: phone, TargetPhone: phone, DeptLevelName: departmentName,
+      CustomerControlGroupName: request.case.groupName,
       ApplyReason: request.reason, CustomerCount: customerIdsOf(request).length, CreateTime: request.createTime, EmployeePassState: dealStates[request.status],
       EmployeePassTime: decidedAt(request),
     }]

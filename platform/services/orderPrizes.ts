@@ -16,7 +16,9 @@ const lotteryPrizes = { 枸杞子: 2, 医用外科口罩: 3 }
 const prescriptionGifts = { 蒙脱石散: 20, 复合维生素B片: 10 }
 
 const given = (counts: Record<string, number> = {}) =>
-  Object.entries(counts).map(([name, count]) => ({ ...lineOf(goodsNamed(name), count, { actualPrice: CHARGE, activityType: undefined }), id: goodsNamed(name).id }))
+  Object.entries(counts).map(([name, count]) => ({
+    ...lineOf(goodsNamed(name), count, { actualPrice: CHARGE, activityType: undefined }), id: goodsNamed(name).id,
+  }))
 
 const reductionOf = (lines: ReturnType<typeof given>) => total([amountOf(lines, 'payablePrice'), -amountOf(lines)])
 
@@ -39,7 +41,8 @@ export const routes: Routes = {
       isCalculateDiscounts: true,
     }))),
 
-  'GET /query/order/serviceorder-returnofmoney/getorderprescriptiongiftamout': call => ok({ returnOfType: 1, amout: hasPrizes(call) ? amountOf(given(prescriptionGifts)) : 0 }),
+  'GET /query/order/serviceorder-returnofmoney/getorderprescriptiongiftamout': call =>
+    ok({ returnOfType: 1, amout: hasPrizes(call) ? amountOf(given(prescriptionGifts)) : 0 }),
   'GET /query/order/serviceorder-returnofmoney/getorderprescriptiongift': call => {
     need(call.query, 'divisionId')
     const gifts = given(hasPrizes(call) ? prescriptionGifts : {}).map(({ id, specifications, unit, expiryDate, retailPrice, ...line }) => ({

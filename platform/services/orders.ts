@@ -61,7 +61,9 @@ export const routes: Routes = {
     const order = orderToChange(call, 'orderId', OrderStatus.unpaid)
     if (order.buyerType !== BuyerType.customer) return fail('该订单已申请经销商优惠')
     const lines = order.lines.map(line => ({ ...line, actualPrice: Math.min(line.actualPrice, total([line.payablePrice * DEALERS_SHARE])) }))
-    Object.assign(order, { lines, buyerType: BuyerType.salesman, isApplyDealerDiscount: true, fee: feeOf(lines, true, { payableFreight: order.fee.payableFreight }) })
+    Object.assign(order, {
+      lines, buyerType: BuyerType.salesman, isApplyDealerDiscount: true, fee: feeOf(lines, true, { payableFreight: order.fee.payableFreight }),
+    })
     openBill(order)
     fileRequest('JXSYH', call.user!, { orderId: order.id })
     return ok()

@@ -31,16 +31,22 @@ function mailedFor(id: string): Shipment | undefined {
   const application = applications.current.find(application => application.id === id)
   if (!application || ![HandleStatus.begun, HandleStatus.done].includes(application.handleStatus)) return
   const { applyNumber, time, customerId, handleStatus } = application
-  return { waybill: `SF8${applyNumber.slice(2)}`, carrier: CARRIER, sentAt: time, address: addressOf(needCustomer(customerId)), hasArrived: handleStatus === HandleStatus.done }
+  return {
+    waybill: `SF8${applyNumber.slice(2)}`, carrier: CARRIER, sentAt: time, address: addressOf(needCustomer(customerId)),
+    hasArrived: handleStatus === HandleStatus.done,
+  }
 }
 
 const envelopeOf = (mail?: MailOrder): Shipment | undefined =>
-  mail?.logisticsNo ? { waybill: mail.logisticsNo, carrier: CARRIER, sentAt: mail.createTime, address: mail.to.areaName + mail.to.address, hasArrived: true } : undefined
+  mail?.logisticsNo ? {
+    waybill: mail.logisticsNo, carrier: CARRIER, sentAt: mail.createTime, address: mail.to.areaName + mail.to.address, hasArrived: true,
+  } : undefined
 
 export const routes: Routes = {
   'GET /query/aftersale/logistics/orderlogistics-business': tracing((id, query) => {
     const order = needOrder(id)
-    if (isYes(need(query, 'isInvoice').isInvoice)) return order.invoiceApplyStatus === ApplyStatus.issued && { ...sentWith(order), waybill: `SF9${order.orderNo.slice(-12)}` }
+    const isIssued = order.invoiceApplyStatus === ApplyStatus.issued
+    if (isYes(need(query, 'isInvoice').isInvoice)) return isIssued && { ...sentWith(order), waybill: `SF9${order.orderNo.slice(-12)}` }
     return hasLeft(order) && { ...sentWith(order), carrier: order.expressCompanyName, parcels: order.lines.length > 2 ? 2 : 1 }
   }),
   'GET /query/aftersale/logistics/paper-first-auth-logistics': tracing((id, query) => {

@@ -45,15 +45,20 @@ export const routes: Routes = {
     needSalesman(call.query.salesManId)
     return listed(customersOf(call.user!), call, customer => !customer.medicalAssistantId && !waitsForAssistant(customer))
   },
-  'GET /query/person/processaudit/medical-assistant-bind-customer-detail': call => listed(customersServedBy(needSalesman(call.query.saleManId)), call, () => true),
+  'GET /query/person/processaudit/medical-assistant-bind-customer-detail': call =>
+    listed(customersServedBy(needSalesman(call.query.saleManId)), call, () => true),
 
   'GET /query/person/digestionmanager/list': call =>
-    paged(inPost('消化经理', call).map(person => ({ salesmanId: person.id, digestionName: person.name, phone: person.phone, fullName: fullDepartmentOf(person) })), call.query),
+    paged(inPost('消化经理', call).map(person => ({
+      salesmanId: person.id, digestionName: person.name, phone: person.phone, fullName: fullDepartmentOf(person),
+    })), call.query),
   'GET /query/person/medicalassistant/medical-assistant-list': call =>
     paged(inPost('医护助理', call).map(person => ({ id: person.id, name: person.name, departmentName: departmentNameOf(person) })), call.query),
 
   'POST /usecase/person/digestionmanager/verify': ({ body }) =>
-    ok(needTexts(body, 'customerIds').map(needCustomer).map(customer => ({ ...summaryOf(customer), isBind: !!customer.digestionManagerId, isExistAudit: waitsForManager(customer) }))),
+    ok(needTexts(body, 'customerIds').map(needCustomer).map(customer => ({
+      ...summaryOf(customer), isBind: !!customer.digestionManagerId, isExistAudit: waitsForManager(customer),
+    }))),
   'POST /usecase/person/digestionmanager/bind': ({ body, user }) => {
     const { id: salesmanId } = needSalesman(need(body, 'salesmanId').salesmanId)
     fileRequest('XHBD', user!, { salesmanId, customerIds: freeCustomers(body).map(({ id }) => id) })

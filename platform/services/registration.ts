@@ -3,7 +3,9 @@ import { fail, need, ok, paged, Refusal, type Fields, type Routes } from '../ser
 import { needAccount } from '../stores/accounts'
 import { areaById } from '../stores/areas'
 import { addCustomer, customerById, customers, customersServedBy, customerTypes } from '../stores/customers'
-import { foreignStores, knownStores, newStoreId, papersOf, registeredPapers, takenStores, type ForeignStore, type NewStore, type Papers } from '../stores/registrations'
+import {
+  foreignStores, knownStores, newStoreId, papersOf, registeredPapers, takenStores, type ForeignStore, type NewStore, type Papers,
+} from '../stores/registrations'
 import { fileRequest } from '../stores/requests'
 import { departmentNameOf, salesmanById, salesmanNamed, type Salesman } from '../stores/salesmen'
 
@@ -97,7 +99,10 @@ export const routes: Routes = {
     return ok(true)
   },
 
-  'GET /query/person/customer/check-shop-count': ({ user }) => (customersServedBy(user!).length < (user!.customerLimit ?? Infinity) ? ok(true) : fail('您的客户数量已达上限')),
+  'GET /query/person/customer/check-shop-count': ({ user }) => {
+    const hasRoom = customersServedBy(user!).length < (user!.customerLimit ?? Infinity)
+    return hasRoom ? ok(true) : fail('您的客户数量已达上限')
+  },
   'GET /query/basics/division/division-customer-types': () =>
     ok(Object.entries(customerTypes).map(([name, value]) => ({ name, value, isRegister: !blockedTypes.includes(value) }))),
   'GET /query/person/customer/get-business-scope-by-type': ({ query }) => ok(scopes[Number(need(query, 'credentialsType').credentialsType) - 1] ?? []),

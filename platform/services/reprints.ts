@@ -129,6 +129,8 @@ export const routes: Routes = {
     const reprint = reprintAsked(call)
     const invoiceType = reprint.repricing?.invoiceType ?? 0
     const { taxpayerFormURL, ...data } = invoiceDataOf(needOrder(reprint.orderId), invoiceType)
-    return ok({ ...data, taxpayerFormUrlList: taxpayerFormURL?.split(','), items: isInvoiced(reprint) ? issuedInvoices(reprint.id, invoiceType, originOf(call)) : [] })
+    return ok({
+      ...data, taxpayerFormUrlList: taxpayerFormURL?.split(','), items: isInvoiced(reprint) ? issuedInvoices(reprint.id, invoiceType, originOf(call)) : [],
+    })
   },
 }

@@ -16,7 +16,8 @@ const detail = <K extends Kind>(kinds: K[], key: string, caseOf: (request: Reque
     return ok({ ...(key ? { [key]: info } : info), processProgressList: progressOf(request as Request) })
   }
 
-const customerList = (...kinds: Kind[]): Handler => ({ query }) => paged(customerRowsOf(needRequest(need(query, 'auditRecordId').auditRecordId, ...kinds)), query)
+const customerList = (...kinds: Kind[]): Handler =>
+  ({ query }) => paged(customerRowsOf(needRequest(need(query, 'auditRecordId').auditRecordId, ...kinds)), query)
 
 const bank = { bankName: '中国工商银行', openBankName: '中国工商银行杭州文三路支行', openBankNum: '102331002264' }
 
@@ -46,7 +47,10 @@ export const routes: Routes = {
     if (request.kind === 'JXSYH') return {}
     const { name, phone } = needSalesman(request.case.customer.salesmanId)
     const { position, hasSeenSimilar = false } = request.case
-    return { ...registrationOf(request), ...position, customerAuditId: request.id, isViewSimilarCustomers: hasSeenSimilar, salesmanName: name, salesManPhone: phone, phone }
+    return {
+      ...registrationOf(request), ...position, customerAuditId: request.id, isViewSimilarCustomers: hasSeenSimilar, salesmanName: name,
+      salesManPhone: phone, phone,
+    }
   }),
   'GET /query/person/customerregisterinfo/audit-detail': ({ query }) => ok(licensed(needRequest(need(query, 'id').id, 'KHZC').case.customer)),
   'GET /query/person/customerregisterinfo/similarity-customer': ({ query }) => {
@@ -95,7 +99,8 @@ export const routes: Routes = {
   'GET /query/person/customer/chain': ({ query }) => {
     const request = needRequest(need(query, 'auditRecordId').auditRecordId, 'LSBD')
     const { applyId, bindId, isMainStoreApply, files, isByCustomer } = request.case
-    const steps = progressOf(request).map(({ auditName, postName, remark, ...step }) => ({ ...step, name: auditName, auditPostName: postName, auditRemark: remark }))
+    const steps = progressOf(request)
+      .map(({ auditName, postName, remark, ...step }) => ({ ...step, name: auditName, auditPostName: postName, auditRemark: remark }))
     const { contact } = needCustomer(applyId)
     if (isByCustomer) Object.assign(steps[0]!, { name: contact, auditPostName: '客户' })
     return ok({
@@ -126,8 +131,10 @@ export const routes: Routes = {
     const { customerId, isHandled = false } = request.case
     const [applicant, store] = [applicantOf(request), storeOf(customerId)]
     return {
-      salesmanName: applicant.name, salesManArea: departmentNameOf(applicant), postName: applicant.postName, remark: request.reason, isHandle: isHandled, customerId,
-      customerName: store.name, customerTypeText: store.customerTypeName, customerAddress: store.registeredAddress, contactName: store.contact, contactPhone: store.phone,
+      salesmanName: applicant.name, salesManArea: departmentNameOf(applicant), postName: applicant.postName, remark: request.reason,
+      isHandle: isHandled, customerId,
+      customerName: store.name, customerTypeText: store.customerTypeName, customerAddress: store.registeredAddress, contactName: store.contact,
+      contactPhone: store.phone,
     }
   }),
 
@@ -136,7 +143,8 @@ export const routes: Routes = {
     const { name, phone } = request.case
     const superior = applicantOf(request)
     return {
-      codeType: kindNumbers[request.kind], currentLevel: levelOf(request), divisionName: DIVISION, parentDepartName: departmentNameOf(superior), parentName: superior.name,
+      codeType: kindNumbers[request.kind], currentLevel: levelOf(request), divisionName: DIVISION, parentDepartName: departmentNameOf(superior),
+      parentName: superior.name,
       name, phone, idCardFace: '/papers/idFace.svg', idCardNationalEmblem: '/papers/idEmblem.svg', idCard: `33010619950817${phone.slice(-4)}`,
       bankCardImg: '/papers/bankCard.svg', bankNum: `622202120200001${phone.slice(-4)}`, bankReservePhone: phone, ...bank,
     }
@@ -149,7 +157,10 @@ export const routes: Routes = {
     const { salesmanId, ...figures } = request.case
     const { name, phone, departmentName } = personOf(salesmanId)
     const customerName = customers.current.find(({ medicalAssistantId }) => medicalAssistantId === salesmanId)?.name ?? ''
-    return { ...figures, applyTime: request.createTime, auditRemarks: opinionOf(request), salesmanName: name, phone, departmentName, customerName, inTime: staff(salesmanId).inTime }
+    return {
+      ...figures, applyTime: request.createTime, auditRemarks: opinionOf(request), salesmanName: name, phone, departmentName, customerName,
+      inTime: staff(salesmanId).inTime,
+    }
   }),
   'GET /query/balance/salesman-account-refund/detail': ({ query, user }) => {
     const request = needRequest(need(query, 'id').id, 'YWYTK')
@@ -163,15 +174,21 @@ export const routes: Routes = {
 
   'GET /query/expandbusiness/therapy-penetration/audit-detail': ({ query }) => {
     const request = needRequest(need(query, 'auditRecordId', 'toBeAudit').auditRecordId, 'LFDTSP')
-    return ok({ therapyPenetrationDetail: { ...standingOf(request), ...therapyPlanOf(request), remark: opinionOf(request) }, penetrationAuditRecords: progressOf(request) })
+    return ok({
+      therapyPenetrationDetail: { ...standingOf(request), ...therapyPlanOf(request), remark: opinionOf(request) }, penetrationAuditRecords: progressOf(request),
+    })
   },
 
-  'GET /query/person/processaudit/exclusiveregionalsalescontrols-audit-detail': detail(['KTDJKX', 'JCDJKX'], 'exclusiveRegionalSalesControlsAuditDetailInfo', request => {
+  'GET /query/person/processaudit/exclusiveregionalsalescontrols-audit-detail': detail([
+    'KTDJKX', 'JCDJKX',
+  ], 'exclusiveRegionalSalesControlsAuditDetailInfo', request => {
     const { areas, customerIds, varieties } = request.case
     const goods = varieties.map(({ id, name, specifications }) => ({
       commodityId: id, name, specifications, storeList: customerIds.map(store => ({ id: store, name: nameOf(store), lastMonthBuyNum: figure(store) })),
     }))
-    const withSales = goods.map(one => ({ ...one, lastMonthCustomerNum: 9, lastMonthSalesNum: figure(one.commodityId) * 3, storeNum: 2, salesNum: figure(one.commodityId) }))
+    const withSales = goods.map(one => ({
+      ...one, lastMonthCustomerNum: 9, lastMonthSalesNum: figure(one.commodityId) * 3, storeNum: 2, salesNum: figure(one.commodityId),
+    }))
     return {
       ...createdBy(request), controlReason: request.reason, controlAreaNameList: areas, controlCustomerList: customerIds.map(nameOf),
       ...(request.kind === 'KTDJKX' ? { auditType: 1, applyList: withSales } : { auditType: 2, relieveList: goods }),
@@ -180,10 +197,14 @@ export const routes: Routes = {
   'GET /query/person/processaudit/control-audit-detail': detail(['CXZD', 'TCCY', 'JSQZ'], '', request => ({
     ...groupChangeOf(request),
     reason: request.reason,
-    oldCustommerList: request.kind === 'CXZD' ? request.case.holders.map(({ customerId, ...days }) => ({ id: customerId, customerName: nameOf(customerId), ...days })) : null,
+    oldCustommerList: request.kind === 'CXZD'
+      ? request.case.holders.map(({ customerId, ...days }) => ({ id: customerId, customerName: nameOf(customerId), ...days }))
+      : null,
     newCustommerList: request.kind === 'TCCY' ? null : request.case.customerIds.map(needCustomer).map(customer => {
       const salesman = salesmanOfCustomer(customer)
-      return { customerName: customer.name, isEnable: customer.isEnable, salesmanName: salesman.name, phone: salesman.phone, fullName: fullDepartmentOf(salesman) }
+      return {
+        customerName: customer.name, isEnable: customer.isEnable, salesmanName: salesman.name, phone: salesman.phone, fullName: fullDepartmentOf(salesman),
+      }
     }),
   })),
 }

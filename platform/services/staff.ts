@@ -94,7 +94,9 @@ export const routes: Routes = {
   'POST /usecase/person/medicalassistant/medical-assistant/become/apply': ({ body, user }) => {
     const { id, visitCount, putOnRecordCount, totalPrescription, score } = need(body, 'id', 'visitCount', 'putOnRecordCount', 'totalPrescription', 'score')
     if (needSalesman(id).isRegular || pendingOf('YHZLZZ').some(request => request.case.salesmanId === id)) return fail('已提交转正申请，不能重复提交')
-    fileRequest('YHZLZZ', user!, { salesmanId: id, visitCount: +visitCount, putOnRecordCount: +putOnRecordCount, totalPrescription: +totalPrescription, score: +score })
+    fileRequest('YHZLZZ', user!, {
+      salesmanId: id, visitCount: +visitCount, putOnRecordCount: +putOnRecordCount, totalPrescription: +totalPrescription, score: +score,
+    })
     return ok(true)
   },
 

@@ -23,7 +23,9 @@ export const addresses = records(() => {
   const { id: salesmanId, name, phone } = salesmanNamed('李晓梅')
   return [['西湖区', '文三路138号东方通信大厦702室'], ['余杭区', '五常街道荆长路56号3幢201']].map(([county = '', address = ''], place): Address => {
     const area = areaNamed(county)
-    return { id: newAddressId(place + 1), salesmanId, receivingMan: name, phone, areaId: area.id, areaName: area.fullName, address, isDefault: !place, remark: '' }
+    return {
+      id: newAddressId(place + 1), salesmanId, receivingMan: name, phone, areaId: area.id, areaName: area.fullName, address, isDefault: !place, remark: '',
+    }
   })
 })
 

@@ -30,7 +30,9 @@ export const mailings = records(() =>
     id: mailingId(customerId(place + 2)),
     customerId: customerId(place + 2),
     dataType: (place % 3) + 1,
-    address: place % 4 === 1 ? { receiver: '何会计', receiverPhone: '13700001234', addressAreaId: areaNamed('滨江区').id, addressDetailed: '江南大道88号2幢501室' } : undefined,
+    address: place % 4 === 1
+      ? { receiver: '何会计', receiverPhone: '13700001234', addressAreaId: areaNamed('滨江区').id, addressDetailed: '江南大道88号2幢501室' }
+      : undefined,
   })),
 )
 
@@ -76,7 +78,10 @@ function numbered(number: number, draft: Draft, made = dayjs()): Application {
     ...draft,
   }
   if (awaitsPayment(application)) {
-    addBill({ payType: PayType.firstBusiness, id: application.id, amount: amountOf(application), allowsTransfer: false, onPayment: payment => (application.payment = payment) })
+    addBill({
+      payType: PayType.firstBusiness, id: application.id, amount: amountOf(application), allowsTransfer: false,
+      onPayment: payment => (application.payment = payment),
+    })
   }
   return application
 }

@@ -30,7 +30,9 @@ export function invoiceDataOf(order: Order, invoiceType = order.invoiceType) {
 
 /** A VAT invoice is on paper and comes by post; an electronic one for the goods that can't be on it goes with it. */
 export function issuedInvoices(number: string, invoiceType: number, origin: string) {
-  const invoice = (place: number, type: number) => ({ invoiceNo: `2633${number.slice(-7)}${place}`, invoiceType: type, invoiceTypeText: invoiceTypeNames[type], status: 1 })
+  const invoice = (place: number, type: number) => ({
+    invoiceNo: `2633${number.slice(-7)}${place}`, invoiceType: type, invoiceTypeText: invoiceTypeNames[type], status: 1,
+  })
   const picture = `${origin}/papers/invoice.svg`
   const electronic = { ...invoice(1, InvoiceType.plain), invoiceURL: picture }
   return invoiceType === InvoiceType.dedicated ? [invoice(2, invoiceType), electronic] : [{ ...electronic, invoiceImgURL: picture }]

@@ -145,7 +145,9 @@ function age(order: Order, { bill, paidInParts = [order.fee.actualAmount], refun
   if (order.status === OrderStatus.unpaid) openBill(order, bill)
   else if (order.status < OrderStatus.closed || refund) {
     const orderPayType = (order.orderPayType ||= PaidBy.weChat)
-    order.payments = paidInParts.map((amount, place) => ({ orderPayType, amount, time: later(5 + place * 30), serialNumber: `42000${order.orderNo.slice(2)}${place}` }))
+    order.payments = paidInParts.map((amount, place) => ({
+      orderPayType, amount, time: later(5 + place * 30), serialNumber: `42000${order.orderNo.slice(2)}${place}`,
+    }))
   }
   if (refund) addRefund(order, { createTime: later(180), ...refund })
 }

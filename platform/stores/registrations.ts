@@ -58,7 +58,8 @@ export const foreignStores = records(() => [
 export const knownStores = (): ForeignStore[] => [...foreignStores.current, ...customers.current]
 
 /** These and the ones that wait for review: no new store may share a name or a number with them. */
-export const takenStores = (): NewStore[] => [...knownStores(), ...pendingOf('KHZC').map(request => ({ businessLicenseNo: '', ...request.case.customer }) as NewStore)]
+export const takenStores = (): NewStore[] =>
+  [...knownStores(), ...pendingOf('KHZC').map(request => ({ businessLicenseNo: '', ...request.case.customer }) as NewStore)]
 
 const issued = records(() => ({ count: 0 }))
 export const newStoreId = () => customerId(5_000 + ++issued.current.count)

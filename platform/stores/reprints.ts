@@ -75,7 +75,9 @@ export function addReprint(reprint: Reprint) {
 export function addMailOrder(mail: MailOrder) {
   mailOrders.current.unshift(mail)
   setStatusOf(mail, ReprintStatus.handled)
-  if (mail.status === MailStatus.unpaid) addBill({ payType: PayType.postage, id: mail.id, amount: mail.postage, onPayment: () => (mail.status = MailStatus.paid) })
+  if (mail.status === MailStatus.unpaid) {
+    addBill({ payType: PayType.postage, id: mail.id, amount: mail.postage, onPayment: () => (mail.status = MailStatus.paid) })
+  }
 }
 
 export const reprintsIn = ({ reprintIds }: MailOrder) => reprintIds.map(id => reprints.current.find(reprint => reprint.id === id)!)

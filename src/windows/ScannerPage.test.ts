@@ -51,5 +51,7 @@ it('switches the torch on and off, and rests while the app is away', async () =>
   phone.fire('pause')
   phone.fire('resume')
   const calls = phone.asked.filter(([name]) => name.startsWith('scanner.')).slice(1)
-  expect(calls).toEqual([['scanner.switchTorch', { on: true }], ['scanner.switchTorch', { on: false }], ['scanner.pause', undefined], ['scanner.resume', undefined]])
+  expect(calls).toEqual([
+    ['scanner.switchTorch', { on: true }], ['scanner.switchTorch', { on: false }], ['scanner.pause', undefined], ['scanner.resume', undefined],
+  ])
 })

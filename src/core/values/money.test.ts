@@ -1,5 +1,7 @@
 import { describe, expect, it } from 'vitest'
-import { _getPriceArray, _moneyFormat, _showProductProfit, add, cut, div, formatAmount, formatNum, formatPriceText, mul, nearestCent, sub, type Amount } from './money'
+import {
+  _getPriceArray, _moneyFormat, _showProductProfit, add, cut, div, formatAmount, formatNum, formatPriceText, mul, nearestCent, sub, type Amount,
+} from './money'
 
 describe('the display forms of an amount', () => {
   it.each<[amount: Amount, price: string, money: string]>([

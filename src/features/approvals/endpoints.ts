@@ -31,7 +31,9 @@ export const approvalEndpoints = {
   TRANSFER_BATCH_AUDIT: batch('/usecase/person/processaudit/customer-transfer-batch-audit'),
   PROCESS_BATCH_AUDIT: batch('/usecase/person/processaudit/batch-audit'),
 
-  MY_APPLY_INFOS: read<{ code: number[]; auditStatus: number } & PageRequest, ApplicationRecord[] | null>('/query/person/salesman/my-apply-infos', { by: 'post' }),
+  MY_APPLY_INFOS: read<{ code: number[]; auditStatus: number } & PageRequest, ApplicationRecord[] | null>(
+    '/query/person/salesman/my-apply-infos', { by: 'post' },
+  ),
   MY_APPLY_INFOS_STATISTICS: read<{ code: number[] }, { auditStatus: number; totalCount: number }[] | null>(
     '/query/person/salesman/my-apply-info-statistics',
     { by: 'post' },

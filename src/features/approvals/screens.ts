@@ -23,7 +23,10 @@ export const rows: ScreenRow[] = [
 
   // The two applications have these names the other way round: open them by their paths.
   { name: 'MyApplyPick', path: '/MyApply', keepAlive: true, load: () => import('./applications/ApplicationKinds.vue') },
-  { name: 'MyApply', path: '/MyApplyPick', keepAlive: true, props: ({ code, data }) => ({ code: code || data }), load: () => import('./applications/ApplicationList.vue') },
+  {
+    name: 'MyApply', path: '/MyApplyPick', keepAlive: true, props: ({ code, data }) => ({ code: code || data }),
+    load: () => import('./applications/ApplicationList.vue'),
+  },
 
   { name: 'BossApproval', load: () => import('./older/BossApproval.vue') },
 ]

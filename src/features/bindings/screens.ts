@@ -33,7 +33,9 @@ export const rows: ScreenRow[] = [
     props: params => ({ ...params, customerType: asNumber(params.customerType), isSecondStep: asFlag(params.isSecondStep) }),
     load: () => import('./chains/ChainSetting.vue'),
   },
-  { name: 'BindSuccess', path: '/BindSuccess', keepAlive: true, props: params => ({ id: params.MianOfficeId }), load: () => import('./chains/BindSuccess.vue') },
+  {
+    name: 'BindSuccess', path: '/BindSuccess', keepAlive: true, props: params => ({ id: params.MianOfficeId }), load: () => import('./chains/BindSuccess.vue'),
+  },
   { path: '/BusinessBind', load: () => import('./commercial/BusinessBind.vue') },
   { name: 'BusinessBindInfoDetail', load: () => import('./commercial/BusinessBindInfoDetail.vue') },
   { name: 'ChooseBindDigestionCustomer', load: () => import('./people/ChooseBindDigestionCustomer.vue') },

@@ -1,4 +1,5 @@
-import type { Goods, PurchaseFields } from '@/features/goods/records'
+import type { PurchaseFields } from '@/features/goods/purchaseFields'
+import type { Goods } from '@/features/goods/records'
 
 /** A group's `commodityType`. */
 export const GroupKind = { activity: 1, plain: 2, invalid: 3 } as const

@@ -1,5 +1,7 @@
 import { read, write } from '@/core/requests/endpoints'
-import type { ChainBindAuditInfo, ChainRelFlags, ChainTreeData, CustomerArea, CustomerSuggestion, CustomerSummary, FirstBusinessAuthState, OwnCustomer } from './records'
+import type {
+  ChainBindAuditInfo, ChainRelFlags, ChainTreeData, CustomerArea, CustomerSuggestion, CustomerSummary, FirstBusinessAuthState, OwnCustomer,
+} from './records'
 
 export interface OfCustomer {
   customerId: string

@@ -16,7 +16,9 @@ export const goodsEndpoints = {
   QUERY_SYSTEM_MATCH_ACTIVITY: read<{ areaId?: string; time: number }, Activity[] | null>('/query/activity/salesman-area-activity-infos', extra),
   AREA_GOODS_ACTIVITY: read<ActivityQuery, ActivityRow[] | null>('/query/commodity/area-lookup/commodity-activity', postedExtra),
   CUSTOMER_GOODS_ACTIVITY: read<ActivityQuery, ActivityRow[] | null>('/query/commodity/buying-agent/commodity-activity', postedExtra),
-  QUERY_COMMODITY_ACTIVITY: read<{ commodityId: string; time: number }, CartActivities | null>('/query/order/customer-shoppingcart/query-activity', postedExtra),
+  QUERY_COMMODITY_ACTIVITY: read<{ commodityId: string; time: number }, CartActivities | null>(
+    '/query/order/customer-shoppingcart/query-activity', postedExtra,
+  ),
 
   CART_COUNT: read<{ customerId: string; businessType: 0 | 1 }, { productCount: number }>('/query/order/shopping-cart/salesman-total', extra),
   CART_QUANTITY: write<CartQuantityRequest, CartQuantity>(`${cart}/cart-quantity`),

@@ -1,4 +1,5 @@
 import type { ActivityDataDto } from './activities/records'
+import type { PurchaseFields } from './purchaseFields'
 
 /** What a promotion's gift rule counts: money spent, or pieces bought. */
 export const Enum_ReducationType = { Money: 1, Amount: 2 } as const
@@ -21,16 +22,6 @@ export const PurchaseAuditStatus = { underReview: 1, filed: 2, rejected: 3, expi
 
 /** Insurance classes are bits: goods hold one, a filter the sum of several. */
 export const healthCareNames: Record<number, string> = { 1: '非医保', 2: '甲类医保', 4: '乙类医保', 8: '医保' }
-
-/** On what terms goods are sold, in their unit. An activity may have terms of its own. */
-export interface PurchaseFields {
-  /** The start quantity. */
-  purchaseNumber?: number | null
-  stepNumber?: number | null
-  /** The most that one order may hold. */
-  maxNumber?: number | null
-  stock?: number | null
-}
 
 export interface Filing {
   isPurchaseRequired?: boolean

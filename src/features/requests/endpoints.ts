@@ -16,7 +16,9 @@ export const requestEndpoints = {
   CONTROL_AUDIT_DETAIL: detail<R.VarietyRequest>('/query/person/processaudit/control-audit-detail'),
   QUERY_BIND_DIGESTION_AUDIT: detail<R.Detail<'digestionManagerAuditInfo', R.DigestionBinding>>('/query/person/processaudit/bind-digestion-audit-detail'),
   PERSON_CUSTOMER_CHAIN: detail<R.ChainBinding>('/query/person/customer/chain'),
-  PERSON_CUSTOMER_BINDING_AUDIT: detail<R.Detail<'commercialBindingAuditInfo', R.CommercialBinding>>('/query/person/processaudit/commercial-binding-audit-detail'),
+  PERSON_CUSTOMER_BINDING_AUDIT: detail<R.Detail<'commercialBindingAuditInfo', R.CommercialBinding>>(
+    '/query/person/processaudit/commercial-binding-audit-detail',
+  ),
   EXCLUSIVEREGIONAL_AUDIT_DETAIL: detail<R.Detail<'exclusiveRegionalSalesControlsAuditDetailInfo', R.RegionalRequest>>(
     '/query/person/processaudit/exclusiveregionalsalescontrols-audit-detail',
   ),
@@ -25,7 +27,9 @@ export const requestEndpoints = {
   OVERALLPLANNING_CUSTOMER_AUDIT_DETAIL: detail<R.Detail<'overallPlanningCustomerAuditInfo', R.OverallPlanning>>(
     '/query/person/processaudit/overallplanningcustomer-audit-detail',
   ),
-  NOTCONTROL_CUSTOMER_AUDIT_DETAIL: detail<R.Detail<'notControlCustomerAuditInfo', R.NotJoining>>('/query/person/processaudit/notcontrol-customer-audit-detail'),
+  NOTCONTROL_CUSTOMER_AUDIT_DETAIL: detail<R.Detail<'notControlCustomerAuditInfo', R.NotJoining>>(
+    '/query/person/processaudit/notcontrol-customer-audit-detail',
+  ),
   THERAPY_AUDIT_DETAIL: read<
     { toBeAudit: boolean; auditRecordId: string },
     { therapyPenetrationDetail?: R.TherapyPlan | null; penetrationAuditRecords?: R.ProcessProgressStep[] | null } | null

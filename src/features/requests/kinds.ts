@@ -79,7 +79,9 @@ const kinds = {
   KHZC: {
     screen: 'ApprovalDetails',
     decision: endpoints.REGISTER_CUSTOMER_AUDIT_DETAIL,
-    body: (auditRecordId, verdict, { SaleManId, changeMessage }) => ({ auditRecordId, moveToSalesManId: SaleManId ?? '', moveRemark: changeMessage ?? '', ...verdict }),
+    body: (auditRecordId, verdict, { SaleManId, changeMessage }) => ({
+      auditRecordId, moveToSalesManId: SaleManId ?? '', moveRemark: changeMessage ?? '', ...verdict,
+    }),
     wording: { warning: '不通过审批，该客户将注册失败，请确认是否继续？', missing: undefined, keepsWords: true },
   },
   CGSQ: {
@@ -104,7 +106,9 @@ const kinds = {
     body: (auditRecordId, verdict, subject) => ({ ...salesCopiesOf(subject), auditRecordId, ...verdict }),
     wording: formal,
   },
-  YHZLZZ: { screen: 'MedicalAssistantRegularDetail', decision: endpoints.ASSISTANT_BECOME_AUDIT, passesWithoutRemark: true, wording: { ...told, ...notApproved } },
+  YHZLZZ: {
+    screen: 'MedicalAssistantRegularDetail', decision: endpoints.ASSISTANT_BECOME_AUDIT, passesWithoutRemark: true, wording: { ...told, ...notApproved },
+  },
   YHZLBD: { screen: 'MedicalAssistantBindDetail', decision: endpoints.MEDICAL_ASSISTANT_BIND_AUDIT, wording: told },
   YHZLJB: { screen: 'MedicalAssistantUnbindDetail', decision: endpoints.MEDICAL_ASSISTANT_UNBIND_AUDIT, wording: told },
   LFDTSP: {

@@ -67,7 +67,8 @@ it('the 店小二 accounts are cards in a transfer, and the first group in a reg
   const transfer = forTransfer(fakeHost(() => succeeded([{ initial: 'DXE', salesmanSelectList: [{ id: '1' }] }, { initial: 'L', salesmanSelectList: [] }])))
   expect((await transfer('')).data).toEqual({ cards: [{ id: '1' }], groups: [{ initial: 'L', rows: [] }] })
 
-  const registration = (bartenders: object[]) => forRegistration(fakeHost(() => succeeded({ bartenders, customer: [{ pinYinFirst: 'L', salesManDetails: [] }] })), '84')('')
+  const registration = (bartenders: object[]) =>
+    forRegistration(fakeHost(() => succeeded({ bartenders, customer: [{ pinYinFirst: 'L', salesManDetails: [] }] })), '84')('')
   expect((await registration([{ salesManId: '1' }])).data).toMatchObject({ groups: [{ initial: '#', rows: [{ id: '1' }] }, { initial: 'L' }] })
   expect((await registration([])).data).toMatchObject({ groups: [{ initial: 'L' }] })
 })

@@ -44,7 +44,10 @@ it('takes code 10002 for news of the list in variety exclusive sales alone', () 
 const applicant = { applyUserName: '王', applyDepartmentName: '一片区', applyPostName: '经理' }
 
 it.each<[ApprovalKind, ApprovalRecord, string]>([
-  ['PZKX', { code: 'CXZD', salesmanName: '李', fullName: '一片区', commodityName: '咽炎片', specifications: '30片' }, '品种专销/商品重新指定申请 推广经理:李 | 一片区 申请品种:咽炎片(30片) 生产厂家: 申请时间:'],
+  [
+    'PZKX', { code: 'CXZD', salesmanName: '李', fullName: '一片区', commodityName: '咽炎片', specifications: '30片' },
+    '品种专销/商品重新指定申请 推广经理:李 | 一片区 申请品种:咽炎片(30片) 生产厂家: 申请时间:',
+  ],
   ['PZKX', { code: 'TCCY', salesmanName: '李', groupName: '甲组', ctmName: '乙店' }, '品种专销/踢出群成员申请 推广经理:李 所在群名:甲组 踢出成员:乙店 申请时间:'],
   ['PZKX', { code: 'ZJHD', salesmanName: '李' }, ' 推广经理:李 申请时间:'],
   ['LSBD', { ...applicant, createByRole: 1 }, '连锁门店绑定审批 申 请 人:王 （客户） 申请门店: 绑定门店: 申请时间:'],

@@ -56,7 +56,9 @@ const cards: Record<ApprovalKind, (row: ApprovalRecord) => Card> = {
       submitted(row),
     ],
   }),
-  CGSQ: row => ({ title: '采购授权申请', lines: [line('门店信息:', filled`${row.customerName}(${row.customerTypeText})`), line('授权平台:', row.divisionName), submitted(row)] }),
+  CGSQ: row => ({
+    title: '采购授权申请', lines: [line('门店信息:', filled`${row.customerName}(${row.customerTypeText})`), line('授权平台:', row.divisionName), submitted(row)],
+  }),
   MDZY: row => ({ title: '客户转移申请', lines: [manager(row.name, row), submitted(row)] }),
   TCKH: row => ({
     title: '统筹客户审批',

@@ -1,8 +1,5 @@
 import { read, write } from '@/core/requests/endpoints'
-import type { PageRequest } from '@/core/screen/usePagedList'
-import type { CommercialStore } from './stores'
-
-export type StoreQuery = PageRequest & { customerName: string; divisionId?: string }
+import type { CommercialStore, StoreQuery } from './stores'
 
 export const commercialEndpoints = {
   COMMERCIAL_COMPANY_LIST: read<StoreQuery, CommercialStore[] | null>('/query/person/commercial-binding/commercial-company-list'),

@@ -1,9 +1,11 @@
 import { toast } from '@/core/feedback/toast'
 import type { Endpoint } from '@/core/requests/endpoints'
 import type { Host } from '@/core/screen/host'
+import type { PageRequest } from '@/core/screen/usePagedList'
 import { auth } from '@/core/session/session'
 import { nameRefusal, taken, type FoundStore, type StoreLook } from '../storeSearch'
-import type { StoreQuery } from './endpoints'
+
+export type StoreQuery = PageRequest & { customerName: string; divisionId?: string }
 
 /** A commercial company, or a store that could be bound to one. */
 export interface CommercialStore extends FoundStore {

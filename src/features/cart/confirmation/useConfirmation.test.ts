@@ -35,7 +35,9 @@ it('another store is priced again after a shortage, and the order is that of the
   await draft.sendTo.run(store('B'))
   await draft.submit.run({ invoiceType: 0 })
   const toB = { receivingCustomerId: 'B', logisticsDocmentId: 'to B', commodities: [{ id: 'x', Count: 2 }] }
-  expect(sent).toMatchObject([{ ...toB, orderAmountSum: 100 }, { ...toB, orderAmountSum: 90, activities }, { ...toB, orderAmountSum: 91, id: 'S3', invoiceType: undefined }])
+  expect(sent).toMatchObject([
+    { ...toB, orderAmountSum: 100 }, { ...toB, orderAmountSum: 90, activities }, { ...toB, orderAmountSum: 91, id: 'S3', invoiceType: undefined },
+  ])
 })
 
 it('a shortage at the submission makes no order until it is agreed to, and then only one', async () => {

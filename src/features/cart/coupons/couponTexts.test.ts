@@ -1,7 +1,9 @@
 import { expect, it } from 'vitest'
 import { couponTexts } from './couponTexts'
 
-const coupon = { id: '1', deductionType: 1, deductionValue: 10, lowestAmount: 100, validityMode: 1, validityStartTime: '2025-03-01', validityEndTime: '2025-03-31' }
+const coupon = {
+  id: '1', deductionType: 1, deductionValue: 10, lowestAmount: 100, validityMode: 1, validityStartTime: '2025-03-01', validityEndTime: '2025-03-31',
+}
 
 it('a coupon for named goods lists them, and reads otherwise where it is of no use', () => {
   const named = { ...coupon, goods: [{ name: '海报' }, { goodsName: '展架' }] }

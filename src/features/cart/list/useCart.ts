@@ -69,7 +69,10 @@ export function useCart(owner: Owner, customerId: string) {
   host.on('cartOutdated', event => event.customerId === customerId && outdate())
   host.onUncover(() => isOutdated && void reload())
   // Goods that were added on the page above, and whose answer came after it was left.
-  watch(() => varietiesIn(key), (count = 0, before) => before !== undefined && loaded.value && count > Math.max(before, idsOf(groups.value).length) && outdate())
+  watch(() => varietiesIn(key), (count = 0, before) => {
+    const hasGrown = before !== undefined && loaded.value && count > Math.max(before, idsOf(groups.value).length)
+    if (hasGrown) outdate()
+  })
   void load()
 
   return reactive({

@@ -11,7 +11,8 @@ const line = (...pieces: (string | Segment)[]): Segment[] => pieces.map(piece =>
 const firstOf = <T>(list: T[] | null | undefined, text: (first: T) => string) => (list?.[0] ? text(list[0]) + (list.length > 1 ? '等' : '') : '')
 
 const goods = ({ productInfos }: ActivityRule, times: number) => firstOf(productInfos, ({ commodityName, count }) => `【${commodityName}】*${count * times}`)
-const coupons = ({ couponInfos }: ActivityRule, times: number) => firstOf(couponInfos, ({ discountAmount, count }) => `【${discountAmount}优惠券】*${count * times}张`)
+const coupons = ({ couponInfos }: ActivityRule, times: number) =>
+  firstOf(couponInfos, ({ discountAmount, count }) => `【${discountAmount}优惠券】*${count * times}张`)
 
 /** What an activity promises before a tier is reached, and how it names what a tier brings. */
 const rewards: Record<number, { promise: string; verb: string; named: typeof goods }> = {

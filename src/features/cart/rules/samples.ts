@@ -13,4 +13,6 @@ export const activity = (activityType: number, discountType: number, activityRul
   activityInfos: [{ activityDetail: { activityId: `a${activityType}`, subActivityId: 's', activityName: '活动', discountType, activityRules }, commodityInfos }],
 })
 
-export const group = (commodityType: number, ...commodityInfos: CartLine[]): CartGroup => ({ activityCommodityInfo: { commodityType }, activityInfos: [{ commodityInfos }] })
+export const group = (commodityType: number, ...commodityInfos: CartLine[]): CartGroup => ({
+  activityCommodityInfo: { commodityType }, activityInfos: [{ commodityInfos }],
+})

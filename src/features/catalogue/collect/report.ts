@@ -7,7 +7,8 @@ export type ReportForm = NewGoodsReport & { ImgList: (string | { url: string })[
 export const blankReport = (): ReportForm =>
   ({ Name: '', Specification: '', SupplyPrice: '', MonthlySales: '', Manufacturer: '', RetailPrice: '', ImgList: [] })
 
-const onLeaving = (format: (text: string) => string) => ({ type: 'number', formatTrigger: 'onBlur', formatter: (text: string) => text && format(text) }) as const
+const onLeaving = (format: (text: string) => string) =>
+  ({ type: 'number', formatTrigger: 'onBlur', formatter: (text: string) => text && format(text) }) as const
 const price = onLeaving(formatPriceText)
 const wholePart = onLeaving(text => String(Math.trunc(Number(text)) || 0))
 

@@ -29,7 +29,10 @@ test.each<[ProductListParams, object]>([
   [{ CustomerId: 'c', IsInBusinessScope: false }, { CustomerId: 'c', IsInBusinessScope: false }],
   [{ CustomerId: 'c', isAddOn: true }, { CustomerId: 'c', IsInBusinessScope: true, commodityType: [0, 5] }],
   [{ isGroup: true, IsMyControl: false }, { CanControl: true, IsMyControl: false, Uncontrolled: true }],
-  [{ category: 'k', isHasStock: true, isHasActivity: true, brandId: 'b' }, { OperationalClassifyId: 'k', InventoryIsEnough: true, IsPromotion: true, BrandIds: ['b'] }],
+  [
+    { category: 'k', isHasStock: true, isHasActivity: true, brandId: 'b' },
+    { OperationalClassifyId: 'k', InventoryIsEnough: true, IsPromotion: true, BrandIds: ['b'] },
+  ],
   [{ OperationalClassifyId: 'k', SortField: 2, OrderBy: 1 }, { OperationalClassifyId: 'k', SortField: 2, OrderBy: 1 }],
 ])('opened with %o', (params, fields) => {
   expect(queryOf(params)).toEqual({ ...UNSORTED, IsNewProduct: false, InventoryIsEnough: false, IsPromotion: false, BrandIds: [], ...fields })

@@ -50,6 +50,7 @@ test('lookups find activities, sub-activities and values in them', async () => {
 test('a page of goods gets what is known of them, and comes without it too', async () => {
   const goods = [{ id: '1' }, { id: '2', otcFlag: 2 }]
   const host = fakeHost(path => succeeded([path.includes('label') ? { commodityId: 1, otcFlag: 1 } : { commodityId: 2, activityId: 'a' }]))
-  expect(await attachGoodsActivity(host, goods, { areaId: 'area' })).toMatchObject([{ otcFlag: 1, _metaActivity: undefined }, { otcFlag: 2, _metaActivity: { id: 'a' } }])
+  expect(await attachGoodsActivity(host, goods, { areaId: 'area' }))
+    .toMatchObject([{ otcFlag: 1, _metaActivity: undefined }, { otcFlag: 2, _metaActivity: { id: 'a' } }])
   expect(await attachGoodsActivity(fakeHost(() => failed()), goods, { areaId: 'area' })).toEqual(goods)
 })

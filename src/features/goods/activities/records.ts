@@ -1,4 +1,4 @@
-import type { PurchaseFields } from '../records'
+import type { PurchaseFields } from '../purchaseFields'
 
 export const ActivityType = { special: 1, moneyOff: 2, gift: 3, rebate: 4, flash: 5, expiry: 6, tradeIn: 7, group: 8, trial: 9 } as const
 

@@ -31,7 +31,8 @@ interface Wording {
   alone: (one: Freebie) => Segment[]
 }
 
-const gift = ({ commodityName = '', specifications, freebieCount, unit }: Freebie) => stressed(['[', commodityName, `(${specifications})]*${freebieCount}${unit}`])
+const gift = ({ commodityName = '', specifications, freebieCount, unit }: Freebie) =>
+  stressed(['[', commodityName, `(${specifications})]*${freebieCount}${unit}`])
 const offer = ({ maxNumber, unit, freebiePrice }: Freebie) => `*${maxNumber}${unit}*${freebiePrice}元/${unit}`
 
 const wordings: Record<number, Wording> = {

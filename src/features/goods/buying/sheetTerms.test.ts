@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { PurchaseFields } from '../records'
+import type { PurchaseFields } from '../purchaseFields'
 import { isResubmit, openFiling } from './filing'
 import { capText, leftUnder, settle, sheetTerms } from './sheetTerms'
 

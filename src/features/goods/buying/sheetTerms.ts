@@ -1,5 +1,6 @@
 import { lang } from '@/core/texts'
-import type { IntentionCaps, PurchaseFields } from '../records'
+import type { PurchaseFields } from '../purchaseFields'
+import type { IntentionCaps } from '../records'
 import { _toAddCarCheckLimit, checkMaxNumberOrStock, snapToStep, termsOf, type Terms } from './terms'
 
 /** The terms in a sheet: its maximum is the least of all limits, and an activity's step and start go before the goods' own. */

@@ -1,4 +1,5 @@
-import type { Goods, PurchaseFields } from '../records'
+import type { PurchaseFields } from '../purchaseFields'
+import type { Goods } from '../records'
 
 /** So many kinds of goods fit into a customer's cart. */
 export const cartLimitGoodsCount = 450

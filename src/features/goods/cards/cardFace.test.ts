@@ -8,17 +8,26 @@ import { lazyFace, listedFace, type CardFace } from './cardFace'
 import { releaseLine } from './release'
 
 const priceLadder = [{ count: 10, price: 10 }, { count: 50, price: 9 }, { count: 100, price: 8 }]
-const read = ({ price = '', ladder = '', tags = [], ...face }: CardFace) => ({ ...face, price: textOf(price), ladder: textOf(ladder), tags: tags.map(({ text }) => text) })
-const card = (more: Partial<LazyGoodsRecord>, isForCustomer = false) => read(lazyFace({ id: 'g', price: 20, retailPrice: 25, isValid: true, ...more }, isForCustomer))
+const read = ({ price = '', ladder = '', tags = [], ...face }: CardFace) => ({
+  ...face, price: textOf(price), ladder: textOf(ladder), tags: tags.map(({ text }) => text),
+})
+const card = (more: Partial<LazyGoodsRecord>, isForCustomer = false) =>
+  read(lazyFace({ id: 'g', price: 20, retailPrice: 25, isValid: true, ...more }, isForCustomer))
 
 test.each<[string, Partial<LazyGoodsRecord>, object]>([
   ['a ladder', { priceLadder }, { tags: ['阶梯'], retail: '最低零售 ¥25.00 | 毛利率 20%', ladder: '单价8-10元，大于50盒8元,低于50盒9元,低于10盒10元,' }],
-  ['a discount over a ladder', { priceLadder, _metaActivity: sample(1, 2, { discount: 8.5 }) }, { price: '特价 ¥17¥ 20', badges: ['特价', '8.5折'], ladder: '', retail: '最低零售 ¥25.00' }],
+  [
+    'a discount over a ladder', { priceLadder, _metaActivity: sample(1, 2, { discount: 8.5 }) },
+    { price: '特价 ¥17¥ 20', badges: ['特价', '8.5折'], ladder: '', retail: '最低零售 ¥25.00' },
+  ],
   ['a trial beside a ladder', { priceLadder, _metaActivity: sample(9, 1) }, { price: '¥20¥ 20', badges: ['阶梯'] }],
   ['money off', { _metaActivity: sample(2, 11, { activityPrice: 1 }, { activityMarketingType: 2 }) }, { price: '¥20', tags: ['未购进品满减'] }],
   [
     'unsorted tiers',
-    { soldStatistics: 200, _metaActivity: sample(8, 53, { soldStatistics: 60, ...withTiers({ limitValue: 100, preferentialValue: 9 }, { limitValue: 50, preferentialValue: 9.5 }) }) },
+    {
+      soldStatistics: 200,
+      _metaActivity: sample(8, 53, { soldStatistics: 60, ...withTiers({ limitValue: 100, preferentialValue: 9 }, { limitValue: 50, preferentialValue: 9.5 }) }),
+    },
     { price: '最低¥9起', group: { left: '已降至9.5元', right: '已有60人参与' } },
   ],
   ['no word of being valid', { isValid: undefined }, { notice: '该商品平台不再销售', tip: undefined }],

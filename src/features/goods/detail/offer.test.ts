@@ -48,6 +48,8 @@ test('rows, ranges and media', () => {
   const rows = baseAttributes({ id: 'g', packageQuantity: 0, origin: '成都', medicalInsuranceCode: '/', manufactureTime: '2025-01-02 00:00:00' })
   expect(rows.filter(({ val }) => val).map(({ val, isCopyable }) => [val, isCopyable])).toEqual([['0', false], ['2025-01-02', false], ['成都', true]])
   expect([0, 1, 2].map(place => rangeOf(ladder, place, '盒'))).toEqual(['1-10盒', '11-20盒', '20盒以上'])
-  const commodityPreview = [{ type: 1, icon: 'b', sort: 2 }, { type: 1, icon: 'a', sort: 1 }, { type: 2, icon: 'film', sort: 3 }, { type: 2, icon: '', sort: 0 }]
+  const commodityPreview = [
+    { type: 1, icon: 'b', sort: 2 }, { type: 1, icon: 'a', sort: 1 }, { type: 2, icon: 'film', sort: 3 }, { type: 2, icon: '', sort: 0 },
+  ]
   expect(mediaOf({ ...detail(), commodityPreview }).map(({ icon }) => icon)).toEqual(['film', 'a', 'b'])
 })

@@ -3,7 +3,10 @@ import { read, write } from '@/core/requests/endpoints'
 const collect = '/api_customer/CustomerCollect'
 
 export const legacyEndpoints = {
-  ADD_OR_UPDATE_CART: write<{ ProductSKUId: string; Count: number; IsAdd: false; ActivityId?: string }, { Amount: number; CountData?: { ProductCount: number } | null }>(
+  ADD_OR_UPDATE_CART: write<
+    { ProductSKUId: string; Count: number; IsAdd: false; ActivityId?: string },
+    { Amount: number; CountData?: { ProductCount: number } | null }
+  >(
     '/api_order/ShoppingCarts/AddOrUpdateCart',
   ),
   ACTIVITY_GOODS: read<{ Id: string }, { IsSpecial?: boolean; SpecialAreaId?: string | null; ActiveGoodsIds?: string }[] | null>(

@@ -37,16 +37,23 @@ const propertyTones: Tone[] = ['bad', 'warn', 'brand', 'good']
 
 export const propertyTags = ({ CommodityListProperties = [] }: LegacyGoods) =>
   CommodityListProperties.flatMap(({ AttributeName, Abbreviation = '', Value }, place) =>
-    Abbreviation === '厂' || AttributeName === INSURANCE ? [] : { text: `${Abbreviation} ${Abbreviation === '效' ? '效期优于' : ''}${Value}`, tone: propertyTones[place % 4]! })
+    Abbreviation === '厂' || AttributeName === INSURANCE ? [] : {
+      text: `${Abbreviation} ${Abbreviation === '效' ? '效期优于' : ''}${Value}`, tone: propertyTones[place % 4]!,
+    })
 
 /** What the card counts down to. */
 export const targetTimeOf = (goods: LegacyGoods, page?: ListPage) =>
-  page === 'isArriving' || page === 'MyCollection' ? goods.EstimatedTime : (_analysisGoodsActivity(goods.SalesPromotions)?.FirstEnd?.EndTime ?? goods.NewProductTime)
+  page === 'isArriving' || page === 'MyCollection'
+    ? goods.EstimatedTime
+    : (_analysisGoodsActivity(goods.SalesPromotions)?.FirstEnd?.EndTime ?? goods.NewProductTime)
 
 /** With `noPriceTitle`, that stands in place of all prices. */
 export function listItemFace(goods: LegacyGoods, page: ListPage | undefined, noPriceTitle?: string): CardFace {
   const { PriceActivity, PriceLimit, RetailPrice, differencePrice = 0 } = goods
-  const face = { picture: goods.img, tip: overlayOf(goods, page), marks: marksOf(goods), markPictures: present(goods.GoodsTags?.[0]?.Img), name: goods.name ?? '', facts: present(goods.Specifications) }
+  const face = {
+    picture: goods.img, tip: overlayOf(goods, page), marks: marksOf(goods), markPictures: present(goods.GoodsTags?.[0]?.Img), name: goods.name ?? '',
+    facts: present(goods.Specifications),
+  }
   if (noPriceTitle !== undefined) return { ...face, price: noPriceTitle }
   return {
     ...face,

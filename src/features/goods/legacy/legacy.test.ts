@@ -67,7 +67,8 @@ test.each([
   const product = { Id: 'g', ArrivalNotice: true }
   const card = mount(ProductListItem, { props: { product }, global })
   await card.vm.CancelSub()
-  expect([asked.map(([name]) => name), product, card.text()]).toEqual([requests, { Id: 'g', ArrivalNotice: false, subId: false }, expect.stringContaining('暂无价格')])
+  expect([asked.map(([name]) => name), product, card.text()])
+    .toEqual([requests, { Id: 'g', ArrivalNotice: false, subId: false }, expect.stringContaining('暂无价格')])
 })
 
 test('an arrival notice that was cancelled no longer counts down', async () => {

@@ -7,7 +7,10 @@ const ids = { OrderId: 'o', CustomerId: 'c' }
 
 test.each([
   ['nothing stored', {}, { type: 1, companyName: '康宁诊所', address: '文三路 18号', phone: '13900000001', taxpayerNo: '' }],
-  ['two titles', { companyName: '店', plainInvoice: { companyName: '甲', taxpayerNo: 'A1' }, dedicatedInvoice: { companyName: '乙' } }, { type: 1, companyName: '甲', taxpayerNo: 'A1' }],
+  [
+    'two titles', { companyName: '店', plainInvoice: { companyName: '甲', taxpayerNo: 'A1' }, dedicatedInvoice: { companyName: '乙' } },
+    { type: 1, companyName: '甲', taxpayerNo: 'A1' },
+  ],
   ['a flat record', { Id: '7', OrderInvoiceType: 2, companyName: '丙', plainInvoice: { companyName: '甲' } }, { type: 2, companyName: '丙' }],
 ])('the form begins with %s', (_, stored, form) => expect(reissueForm(customer, stored)).toMatchObject(form))
 

@@ -21,7 +21,8 @@ const everything: OrderFee = {
   paidBalanceAmount: 13, payableFreight: 8.5, actualAmount: 25.675, customerPayableAmount: 55.675,
 }
 
-const prize = (isCalculateDiscounts: boolean) => ({ isCalculateDiscounts, totalOriginalPrice: 20.1, totalActualPrice: 0.02, discountAmount: 20.08 }) as LuckyDrawPrize
+const prize = (isCalculateDiscounts: boolean) =>
+  ({ isCalculateDiscounts, totalOriginalPrice: 20.1, totalActualPrice: 0.02, discountAmount: 20.08 }) as LuckyDrawPrize
 const deductionInfo = { clientVisibleAmount: 50, deductionActualAmount: 1.239 }
 
 it('tells a customer every amount, with prizes and gifts', () => {

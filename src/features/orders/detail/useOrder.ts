@@ -39,7 +39,8 @@ export function useOrder(orderId: string, mulitCustomerOrderId?: string) {
   }
 
   function loadExtras() {
-    void host.ask(endpoints.QUERY_ORDER_PRESCRIPTION_GIFT_AMOUT, { orderId }).then(answer => (answer.success ? (added.giftCharge = answer.data) : explain(answer)))
+    void host.ask(endpoints.QUERY_ORDER_PRESCRIPTION_GIFT_AMOUT, { orderId })
+      .then(answer => (answer.success ? (added.giftCharge = answer.data) : explain(answer)))
     void host.ask(endpoints.QUERY_ORDER_PRIZE_COMMODITY, { orderId }).then(answer => answer.success && (added.luckyDrawPrizeList = answer.data ?? []))
     void host.ask(endpoints.GET_XS_LOAN_PAY_DEDUCTION, { orderId }).then(answer => answer.success && (added.deductionInfo = answer.data))
   }

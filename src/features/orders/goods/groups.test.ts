@@ -17,7 +17,9 @@ const everything: OrderGoods = {
 
 const read = (goods: OrderGoods, of: 'order' | 'refund') =>
   goodsBlocks(groupGoods(goods), of, 2).map(({ heading, rows }) =>
-    [heading && `${heading.text}${heading.count ?? ''}:`, ...rows().map(row => `${row.name}${row.price}${row.picture.tagName ?? row.sealTxt ?? ''}`)].filter(Boolean).join(' '),
+    [
+      heading && `${heading.text}${heading.count ?? ''}:`, ...rows().map(row => `${row.name}${row.price}${row.picture.tagName ?? row.sealTxt ?? ''}`),
+    ].filter(Boolean).join(' '),
   )
 
 it.each<[OrderGoods, 'order' | 'refund', string[]]>([

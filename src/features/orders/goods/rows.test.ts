@@ -21,7 +21,9 @@ it.each<[string, Row, string]>([
   ['a long price', orderRow(line({ actualPrice: 12.345678, retailPrice: 0 }), { buyerType: 1 }), '药 10片/盒 ￥12.3456 x3 最低零售价0.00 | 毛利率0% 小计：¥37.04'],
   [
     'tags',
-    orderRow(line({ activityType: 2, activityTypeName: '满减', activityMarketingType: 2, otcFlag: 3, commodityHealthCareType: 1, commodityHealthCareTypeName: '非医保' }), {}),
+    orderRow(line({
+      activityType: 2, activityTypeName: '满减', activityMarketingType: 2, otcFlag: 3, commodityHealthCareType: 1, commodityHealthCareTypeName: '非医保',
+    }), {}),
     '药 10片/盒 [未购进品满减] [甲类OTC] [乙类OTC] ￥14 x3 最低零售价20 小计：¥42',
   ],
   [

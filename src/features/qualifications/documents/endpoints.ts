@@ -48,7 +48,9 @@ export interface NewApplication {
 }
 
 export const documentEndpoints = {
-  RECIPIENTS: read<PageRequest & { customerName: string }, Recipient[] | null>('/query/person/customer/query-can-apply-paper-temp-first-auth-customer', { quiet: true }),
+  RECIPIENTS: read<PageRequest & { customerName: string }, Recipient[] | null>(
+    '/query/person/customer/query-can-apply-paper-temp-first-auth-customer', { quiet: true },
+  ),
 
   MAILINGS: read<PageRequest, StandingMailing[] | null>('/query/aftersale/paper-first-auth-manage/infos'),
   MAILING: read<{ id: string }, StandingMailingDetail>('/query/aftersale/paper-first-auth-manage/detail'),

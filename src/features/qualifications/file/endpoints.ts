@@ -24,5 +24,7 @@ export const fileEndpoints = {
   REL_CERTIFICATES: read<OfCustomer, StoredCertificates | null>('/query/person/customer-business-information/relcertificates'),
   SUBMIT: write<Submission>('/usecase/person/salesman-business-information'),
   /** `firstOrderStatus` is the key of a tab here, not a customer's status. */
-  PROBLEMS: read<PageRequest & { CustomerName: string; firstOrderStatus: number }, FirstCampCustomer[] | null>('/query/person/customer/waitdeal-question-customer-info'),
+  PROBLEMS: read<PageRequest & { CustomerName: string; firstOrderStatus: number }, FirstCampCustomer[] | null>(
+    '/query/person/customer/waitdeal-question-customer-info',
+  ),
 }

@@ -14,7 +14,9 @@ type Flags = StoredCertificates['stateCenter']
 /** The server holds a complete entry of every kind. */
 const everything = (flags: Flags = {}): StoredCertificates => ({
   zzInfos: allKinds.map(kind => ({ name: kinds[kind].name, no: `no${kind}`, time: '2030-01-01 00:00:00', imgList: [`${kind}.jpg`] })),
-  personZzInfo: { name: '采购人员', personName: '王志明', idCode: '330106850312001', isLegalPerson: true, imgList: [3, 2, 1].map(type => ({ type, url: `p${type}` })) },
+  personZzInfo: {
+    name: '采购人员', personName: '王志明', idCode: '330106850312001', isLegalPerson: true, imgList: [3, 2, 1].map(type => ({ type, url: `p${type}` })),
+  },
   stateCenter: { isTwoInOne: false, hasGSP: true, isHasFood: true, hasSecondApparatus: true, hasApparatus: true, hasBusinessLincense: true, ...flags },
 })
 

@@ -53,7 +53,8 @@ export function fromOlder({ StateCenter, ZzInfos, PersonZzInfo }: OlderFile, kin
 
 export const toOlder = ({ stateCenter, zzInfos, personZzInfo }: CustomerFile): OlderFile => ({
   StateCenter: { ...Object.fromEntries(renamed.map(([older, flag]) => [older, stateCenter[flag]])), HasFoodBusinessLicense: stateCenter.isHasFood },
-  ZzInfos: olderOrder.map(kind => zzInfos[kind]).map(({ name, no, time, imgList, xtype }) => ({ Name: name, No: no, Time: time, ImgList: [...imgList], Xtype: xtype })),
+  ZzInfos: olderOrder.map(kind => zzInfos[kind])
+    .map(({ name, no, time, imgList, xtype }) => ({ Name: name, No: no, Time: time, ImgList: [...imgList], Xtype: xtype })),
   PersonZzInfo: {
     Name: personZzInfo.name,
     PersonName: personZzInfo.personName,

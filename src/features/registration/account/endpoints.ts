@@ -21,7 +21,9 @@ export const accountEndpoints = {
   /** Refuses a number that has no account. */
   ACCOUNT: read<{ account: string }, Account | null>('/query/person/customer/account', { quiet: true }),
   SEND_CODE: read<{ phonenumber: string; divisionId?: string }>('/query/person/customer/account/send-sms-code'),
-  REGISTER: write<{ contactsName: string; accountName: string; code: string; registerSource: '1' }, Account | null>('/usecase/person/customer/account/register'),
+  REGISTER: write<{ contactsName: string; accountName: string; code: string; registerSource: '1' }, Account | null>(
+    '/usecase/person/customer/account/register',
+  ),
   BIND: write<{ customerId: string; accountId: string }, boolean>('/usecase/person/customer/bind-customer-account'),
   OF_STORE: read<{ customerId: string }, StoreAccounts | null>('/query/person/customer/account/by-customer-id'),
 }

@@ -13,7 +13,8 @@ interface Search {
 }
 
 /** The district in which a position lies. Where there is none to be had, the user has heard why. */
-export async function locatedArea(host: Host, names: AreaNames, { source = platformAreas, among = closestArea, unknown }: Search = {}): Promise<Area | undefined> {
+export async function locatedArea(host: Host, names: AreaNames, search: Search = {}): Promise<Area | undefined> {
+  const { source = platformAreas, among = closestArea, unknown } = search
   const name = names.county || names.city
   if (!name) return void toast('请先获取地址')
   const answer = await source(host, 3, name)

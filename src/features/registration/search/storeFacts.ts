@@ -30,7 +30,9 @@ export function factsOf(store: RegisteredStore): Fact[] {
   return [
     ['客户类型', getTypeTxt(type)],
     ...when(type === CustomerType.连锁药店, ['连锁性质', answerText(franchises, store.franchiseNature)], ['门店别名', store.customerAlias]),
-    ...when(type === CustomerType.诊所, answered(questions.nature, store.businessNature === BusinessNature.profit ? BusinessNature.profit : BusinessNature.nonProfit)),
+    ...when(
+      type === CustomerType.诊所, answered(questions.nature, store.businessNature === BusinessNature.profit ? BusinessNature.profit : BusinessNature.nonProfit),
+    ),
     ['营业执照证号', store.businessLicenseNo],
     ...when(isClinicKind(type), ['医疗机构执业许可证号', store.medicalEstablishmentNo]),
     ...when(
@@ -43,7 +45,9 @@ export function factsOf(store: RegisteredStore): Fact[] {
     ['收货地址', store.areaFullName],
     ['', store.receivingAddress],
     answered(questions.food, !!store.isHasFood),
-    ...when(store.isHasFood, [foodScopes.label, listed(store.foodBusinessLincense)], ...when(store.foodBusinessLincense, ['食品经营许可证号', store.foodBusinessLincenseNo])),
+    ...when(
+      store.isHasFood, [foodScopes.label, listed(store.foodBusinessLincense)], ...when(store.foodBusinessLincense, ['食品经营许可证号', store.foodBusinessLincenseNo]),
+    ),
     ...when(isClinicKind(type), answered(questions.treatment, !!store.isHasChineseMedicineDrink)),
     ...when(isDrugKind(type), answered(questions.decoctionPieces, !!store.isHasChineseMedicineDrink)),
   ]

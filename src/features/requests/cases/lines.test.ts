@@ -16,7 +16,9 @@ it.each([
 })
 
 it('shows the dealer discount always, the others where there are any, each with one minus sign', () => {
-  const fee = { payableAmount: 100.5, dealersOfferAmount: 0, exchangeDiscount: -3.25, orderExchangeDiscountAmount: 0, paidBalanceReturnAmount: 7, actualAmount: 90.25 }
+  const fee = {
+    payableAmount: 100.5, dealersOfferAmount: 0, exchangeDiscount: -3.25, orderExchangeDiscountAmount: 0, paidBalanceReturnAmount: 7, actualAmount: 90.25,
+  }
   const amounts = discountLines({ customerName: '', createTime: '', orderNo: '', fee }).slice(3)
   expect(amounts.map(([label, value]) => label + read(value))).toEqual(['订单金额：100.5', '经销商优惠：-0', '换购优惠：-3.25', '充值返还优惠：-7', '实付金额：[90.25]'])
 })

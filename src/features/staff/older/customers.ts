@@ -23,7 +23,10 @@ export function bodyOf(filter: CustomerFilter) {
   }
 }
 
-export const GET_CUSTOMERS = read<ReturnType<typeof bodyOf> & { IsEnableMethod: boolean; PageNo: number; PageSize: number; IsPagging: true }, OlderCustomer[] | null>(
+export const GET_CUSTOMERS = read<
+  ReturnType<typeof bodyOf> & { IsEnableMethod: boolean; PageNo: number; PageSize: number; IsPagging: true },
+  OlderCustomer[] | null
+>(
   '/api_order/EmployeeOrders/GetCustomers',
   { by: 'post' },
 )

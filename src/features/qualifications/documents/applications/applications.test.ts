@@ -42,7 +42,8 @@ describe('the filter', () => {
 
   it('asks for this month up to today', () => {
     vi.useFakeTimers({ now: new Date(2026, 2, 5, 12) })
-    expect(queryOf({ timeTag: '本月', startTime: '2026-03-01', endTime: '2026-03-31' })).toMatchObject({ startTime: '2026-03-01 00:00:00', endTime: '2026-03-05 23:59:59' })
+    expect(queryOf({ timeTag: '本月', startTime: '2026-03-01', endTime: '2026-03-31' }))
+      .toMatchObject({ startTime: '2026-03-01 00:00:00', endTime: '2026-03-05 23:59:59' })
   })
 
   it.each<[Partial<ApplicationFilter>, string | undefined]>([

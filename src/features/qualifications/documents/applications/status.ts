@@ -17,7 +17,8 @@ const byStatus: Record<ApplicationStatus, { tone: Tone; actions: ApplicationActi
   已关闭: { tone: 'plain', actions: [] },
 }
 
-export const actionsOf = (application: Standing): ApplicationAction[] => (isPaper(application) ? (byStatus[application.showStatusStr]?.actions ?? []) : ['资料下载'])
+export const actionsOf = (application: Standing): ApplicationAction[] =>
+  (isPaper(application) ? (byStatus[application.showStatusStr]?.actions ?? []) : ['资料下载'])
 
 /** The detail's stamp. An electronic application has none. */
 export const stampOf = (application: Standing): Tone | undefined => (isPaper(application) ? byStatus[application.showStatusStr]?.tone : undefined)

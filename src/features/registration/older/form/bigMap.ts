@@ -6,7 +6,9 @@ import { olderAreaAt } from './useStorePosition'
 /** Places the store on the map, or with "SAddress" where it receives its goods. An address and its area change together. */
 export async function openBigmap(host: Host, form: IntentionForm, type?: string, among?: typeof closestArea) {
   const [address, point] = type === 'SAddress' ? (['SAddress', 'SLocal'] as const) : (['MAddress', 'MLocal'] as const)
-  const place = await host.choose('AddressMap', { lat: String(form[point]?.latitude ?? ''), lng: String(form[point]?.longitude ?? ''), MAddress: form[address], type })
+  const place = await host.choose('AddressMap', {
+    lat: String(form[point]?.latitude ?? ''), lng: String(form[point]?.longitude ?? ''), MAddress: form[address], type,
+  })
   if (!place) return
   const area = await olderAreaAt(host, place, among)
   form[address] = place.address

@@ -2,7 +2,9 @@ import { expect, it } from 'vitest'
 import { documentsOf } from '../records'
 import { bodyOf, formOf, hasPapers } from './intentionForm'
 
-const group = (GroupCode: string, ...values: string[]) => ({ GroupCode, CustomerAttrDtos: values.map((AttrValue, at) => ({ AttrType: [3, 4, 1][at]!, AttrValue })) })
+const group = (GroupCode: string, ...values: string[]) => ({
+  GroupCode, CustomerAttrDtos: values.map((AttrValue, at) => ({ AttrType: [3, 4, 1][at]!, AttrValue })),
+})
 const documents = documentsOf([
   group('StorePhoto', 'front.jpg'),
   group('OrganLincense', 'organ.jpg', 'PDY1', '2030-06-30 00:00:00'),
@@ -22,6 +24,7 @@ it('a clinic sends its practice licence, the first of its kind, and no business 
 it('any other type is a drugstore, which needs and sends both of its own', () => {
   const body = bodyOf(formAs(7), '139')
   expect(body.CustomerType).toBe('1')
-  expect(Object.keys(papersIn(body)).map(name => name.replace(/No$|Date$/, ''))).toEqual([...Array(3).fill('BusinessLicense'), ...Array(3).fill('PharmaceuticalTrading')])
+  expect(Object.keys(papersIn(body)).map(name => name.replace(/No$|Date$/, '')))
+    .toEqual([...Array(3).fill('BusinessLicense'), ...Array(3).fill('PharmaceuticalTrading')])
   expect(hasPapers(formAs(7))).toBe(false)
 })

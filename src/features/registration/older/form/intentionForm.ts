@@ -35,7 +35,10 @@ const business = { name: '营业执照', sentAs: ['BusinessLicense', 'BusinessLi
 
 export const papersOf = (type: IntentionForm['customerType']): PaperKind[] =>
   type === '药店'
-    ? [{ key: 'YDyyzz', ...business }, { key: 'ypxkz', name: '药品经营许可证', sentAs: ['PharmaceuticalTrading', 'PharmaceuticalTradingNo', 'PharmaceuticalTradingDate'] }]
+    ? [
+      { key: 'YDyyzz', ...business },
+      { key: 'ypxkz', name: '药品经营许可证', sentAs: ['PharmaceuticalTrading', 'PharmaceuticalTradingNo', 'PharmaceuticalTradingDate'] },
+    ]
     : [
         { key: 'ylzyxkz', name: '医疗机构执业许可证', sentAs: ['MedicalEstablishmentPermit', 'MedicalEstablishmentNo', 'MedicalEstablishmentDate'] },
         { key: 'ZSyyzz', ...business, isOptional: true },
