@@ -8,7 +8,9 @@ const tooYoung = [
 /** Lets a rule that reads only the text read a style sheet. */
 export const plainText = {
   meta: { name: 'plain-text' },
-  parse: text => ({ type: 'Program', body: [], tokens: [], comments: [], range: [0, text.length], loc: { start: { line: 1, column: 0 }, end: { line: 1, column: 0 } } }),
+  parse: text => ({
+    type: 'Program', body: [], tokens: [], comments: [], range: [0, text.length], loc: { start: { line: 1, column: 0 }, end: { line: 1, column: 0 } },
+  }),
 }
 
 export default {
