@@ -5,7 +5,12 @@ import { showcaseScreens } from '../../src/showcase/screens'
 declare module '@/core/pages/screens' {
   interface Screens {
     TrialPage: { id: string }
+    TrialList: NoParams
+    TrialForm: NoParams
     TrialPicker: NoParams
+    TrialPictures: NoParams
+    TrialVideo: NoParams
+    TrialFields: NoParams
   }
   interface Pickers {
     TrialPicker: string

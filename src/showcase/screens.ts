@@ -2,7 +2,10 @@ import type { ScreenRow } from '@/core/pages/screens'
 
 declare module '@/core/pages/screens' {
   interface Screens {
+    Showcase: NoParams
+    ExampleList: NoParams
     ExampleDetail: { id: string }
+    ExampleBatch: NoParams
   }
 }
 

@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { bus } from '../screen/bus'
 import { $APP, _back, _goHome, forgetJustOpened, leaveForLogin, mainPages, newPage, registerScreens } from './mainPages'
-import type { Params, ScreenRow } from './screens'
+import type { Params, ScreenName, ScreenRow } from './screens'
 import { listen } from './stack'
 
-const screen = (name: string): ScreenRow => ({ name, load: async () => ({ default: {} }) })
+const screen = (name: string): ScreenRow => ({ name: name as ScreenName, load: async () => ({ default: {} }) })
 
 /** Opens in the name of a user who taps once for each. */
 function open(name: string, params?: Params, how?: Parameters<typeof newPage>[2]) {

@@ -35,7 +35,7 @@ export type OpenArguments<N extends ScreenName, How = OpenHow> =
 /** One screen, as its feature's `screens.ts` lists it. */
 export interface ScreenRow {
   /** The name under which the main app opens it; absent for a screen of the sub-app alone. */
-  name?: string
+  name?: ScreenName
   /** Its path in the sub-app; absent for a screen of the main app alone. */
   path?: string
   load: () => Promise<{ default: Component }>
