@@ -1,6 +1,6 @@
 /**
  * What differs between installations, given at build time as VITE_… variables. An empty address means the page's own
- * origin, where the local platform answers; an empty key switches off what needs it.
+ * origin, where the local platform answers; an empty key switches off what needs it. Each has its line in `.env.example`.
  */
 const env = import.meta.env as Record<string, string | undefined>
 

@@ -1,11 +1,14 @@
 import { getCurrentScope, onScopeDispose } from 'vue'
 
-/** The events that screens tell each other about. A feature adds its own by declaration merging. */
+/** The events that screens tell each other about. A feature adds its own in its `events.ts`. */
 export interface AppEvents {
   homeChangeTab: { activeTab: number; animation?: boolean; params?: Record<string, unknown> }
+  /** Nobody hears it. Write through `cartWrites.ts`, which every card and badge follows; `markCartOutdated` makes an open cart load anew. */
   homeChangeCar: unknown
+  /** Nobody hears it. Announce `orderChanged` with the order's id: lists, details and the home screen's counts follow that. */
   refreshOrderList: unknown
   refreshOrderDetail: unknown
+  /** Nobody hears it. A list takes the keyword from `SearchControl` itself, by its model and its `search` event. */
   updateSearchKeyword: unknown
 }
 

@@ -32,15 +32,6 @@ declare module '@/core/pages/screens' {
   }
 }
 
-declare module '@/core/screen/bus' {
-  interface AppEvents {
-    /** A reprint or a mail order was made, or cancelled. */
-    outboundBillsChanged: object
-    /** One of the salesman's own addresses was saved, or may have been. */
-    ownAddressesChanged: object
-  }
-}
-
 export const rows: ScreenRow[] = [
   {
     name: 'ViewLogistics',

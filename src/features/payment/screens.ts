@@ -22,13 +22,6 @@ declare module '@/core/pages/screens' {
   }
 }
 
-declare module '@/core/screen/bus' {
-  interface AppEvents {
-    /** A payment has come to its result page, which the back key leaves without a refresh. */
-    paymentEnded: object
-  }
-}
-
 const billOf = (params: Params, outboundType: number = OutboundType.withInvoice): Bill => ({
   OrderId: String(params.OrderId ?? ''),
   payType: asNumber(params.payType) || PayType.order,

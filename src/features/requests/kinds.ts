@@ -5,11 +5,33 @@ import type { ApprovalDetailParams, RegionalRequest } from './records'
 import { salesCopiesOf } from './salesCopies'
 import type { DetailScreen } from './screens'
 
-/** The server's numbers for the kinds of request. */
+/** The server's numbers for the kinds of request. A code is the initials of its Chinese words. */
 export const ProcessAuditType = {
-  KTZH: 1, GBZH: 2, MDZY: 3, KHZC: 4, CXZD: 5, TCCY: 6, JSQZ: 7, ZJHD: 8, LSBD: 9, XHBD: 10, XHJB: 11, KTDJKX: 12, JCDJKX: 13,
-  XZSPDJKX: 14, XZKHDJKX: 15, YHZLKTZH: 16, YHZLGBZH: 17, YHZLZZ: 18, YHZLBD: 19, YHZLJB: 20, TCKH: 24, JXSYH: 25, MDZBJRZXZ: 28,
-  YWYTK: 29, SYBD: 30,
+  KTZH: 1, // 开通账号: open a salesman's account
+  GBZH: 2, // 关闭账号: close one
+  MDZY: 3, // 门店转移: transfer customers to another salesman
+  KHZC: 4, // 客户注册: register a customer
+  CXZD: 5, // 重新指定: give a variety of a control group to other customers
+  TCCY: 6, // 踢出成员: remove a member from a control group
+  JSQZ: 7, // 解散群组: dissolve a control group
+  ZJHD: 8, // the server's alone: no screen files or shows one
+  LSBD: 9, // 连锁绑定: bind a store to a chain
+  XHBD: 10, // 消化绑定: bind customers to a digestion manager
+  XHJB: 11, // 消化解绑: unbind them
+  KTDJKX: 12, // 开通独家控销: open an exclusive sale in a region
+  JCDJKX: 13, // 解除独家控销: end one
+  XZSPDJKX: 14, // 新增商品独家控销: add goods to one
+  XZKHDJKX: 15, // 新增客户独家控销: add customers to one
+  YHZLKTZH: 16, // 医护助理开通账号: open a medical assistant's account
+  YHZLGBZH: 17, // 医护助理关闭账号: close one
+  YHZLZZ: 18, // 医护助理转正: end an assistant's probation
+  YHZLBD: 19, // 医护助理绑定: bind customers to an assistant
+  YHZLJB: 20, // 医护助理解绑: unbind them
+  TCKH: 24, // 统筹客户: make stores overall-planning customers
+  JXSYH: 25, // 经销商优惠: a dealer's discount on an order
+  MDZBJRZXZ: 28, // 门店暂不加入专销组: a new store joins no control group for now
+  YWYTK: 29, // 业务员退款: pay a salesman's prepaid money back
+  SYBD: 30, // 商业绑定: bind a store to a commercial company
 } as const
 
 /** What is said around a decision. */
@@ -84,6 +106,7 @@ const kinds = {
     }),
     wording: { warning: '不通过审批，该客户将注册失败，请确认是否继续？', missing: undefined, keepsWords: true },
   },
+  // 采购授权: authorise a store's purchaser
   CGSQ: {
     screen: 'AuthApprovalDetails',
     decision: endpoints.PURCHASER_AUDIT,
@@ -95,11 +118,13 @@ const kinds = {
   GBZH: closing,
   YHZLGBZH: closing,
   MDZY: { screen: 'TranlateCustomer', decision: endpoints.PROCESS_CUSTOMER_TRANSFER_AUDIT_DETAIL },
+  // 品种控销: CXZD, TCCY and JSQZ, in one list
   PZKX: { screen: 'SaleCtrApprovalDetails', decision: endpoints.CONTROL_COMMODITY_AUDIT, passesWithoutRemark: true },
   XHBD: digestion,
   XHJB: digestion,
   LSBD: { screen: 'ChainStoreBindDetails', decision: endpoints.CUSTOMER_CHAIN, wording: formal },
   SYBD: { screen: 'BusinessBindDetail', decision: endpoints.PERSON_CUSTOMER_BINDING, wording: formal },
+  // 独家控销: the four codes that end so, in one list
   DJKX: {
     screen: 'ExclusiveControlDetails',
     decision: endpoints.USECASE_EXCLUSIVEREGIONAL_AUDIT_DETAIL,
@@ -111,6 +136,7 @@ const kinds = {
   },
   YHZLBD: { screen: 'MedicalAssistantBindDetail', decision: endpoints.MEDICAL_ASSISTANT_BIND_AUDIT, wording: told },
   YHZLJB: { screen: 'MedicalAssistantUnbindDetail', decision: endpoints.MEDICAL_ASSISTANT_UNBIND_AUDIT, wording: told },
+  // 疗法打透审批: a therapy plan for a clinic
   LFDTSP: {
     screen: 'TherapyPenetrationDetail',
     decision: endpoints.THERAPY_AUDIT,

@@ -3,13 +3,6 @@ import { EmployeePost } from '@/core/session/roles'
 import { auth } from '@/core/session/session'
 import { tasksEndpoints } from './endpoints'
 
-declare module '@/core/screen/bus' {
-  interface AppEvents {
-    /** How many tasks wait for the salesman, as the home screen's badge shows it. */
-    missionNumber: { count: number }
-  }
-}
-
 /** Asks anew how many tasks wait, after some were taken or done, and announces it. A count that fails adds nothing. */
 export async function getTaskNumb(host: Host) {
   const { TASK_HALL_COUNT, TASK_INFO_COUNT } = tasksEndpoints

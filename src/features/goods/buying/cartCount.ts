@@ -2,15 +2,6 @@ import type { Host } from '@/core/screen/host'
 import { goodsEndpoints } from '../endpoints'
 import { businessTypeOf, customerCart, expectVarieties, materialCart, type CartKey } from './quantities'
 
-declare module '@/core/screen/bus' {
-  interface AppEvents {
-    /** How many kinds of goods lie in the customer's cart. */
-    buycarChanged: { count: number }
-    /** The same for the salesman's own cart of materials. Without a count the cart itself has changed and loads anew. */
-    buycarChangedMaterial: { count?: number }
-  }
-}
-
 /** Asks anew how many kinds of goods lie in the cart: `varietiesIn` knows it then. An intention order is not counted. */
 export async function countVarieties(host: Host, cart: CartKey) {
   if (!cart.ownerId || cart.kind === 'intention') return

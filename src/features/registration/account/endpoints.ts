@@ -27,9 +27,3 @@ export const accountEndpoints = {
   BIND: write<{ customerId: string; accountId: string }, boolean>('/usecase/person/customer/bind-customer-account'),
   OF_STORE: read<{ customerId: string }, StoreAccounts | null>('/query/person/customer/account/by-customer-id'),
 }
-
-declare module '@/core/screen/bus' {
-  interface AppEvents {
-    storeAccountBound: { customerId: string }
-  }
-}

@@ -78,10 +78,3 @@ export interface AccountStore {
   CustomerName: string
   Address?: Text
 }
-
-declare module '@/core/screen/bus' {
-  interface AppEvents {
-    /** One was added, or sent for audit again. */
-    intentionCustomerChanged: { name: string }
-  }
-}
