@@ -4,7 +4,7 @@ interface EditionFacts {
   /** What the platform's customers call it. */
   name: string
   appName: string
-  loginPage: string
+  loginPage: 'Login' | 'Loginvdn' | 'Logintqm'
   appScheme: string
   clientType: number
   /** Under which the platform keeps the versions of this app. */

@@ -12,7 +12,7 @@ const askedFor = (name: string) => phone.asked.filter(([asked]) => asked === nam
 beforeEach(() => {
   vi.useFakeTimers()
   setShell((phone = recordingShell()))
-  registerScreens(['Home', 'Cart'].map(name => ({ name, load: async () => ({ default: {} }) })))
+  registerScreens((['Home', 'Cart'] as never[]).map(name => ({ name, load: async () => ({ default: {} }) })))
   mainPages.clear()
   newPage('Home')
   listenToBackButton()

@@ -18,7 +18,7 @@ setShell(phone)
 
 beforeEach(() => {
   vi.useFakeTimers()
-  registerScreens(names.map(name => ({ name, load })))
+  registerScreens(names.map(name => ({ name: name as never, load })))
   mainPages.clear()
   for (const name of names) newPage(name)
 })

@@ -15,10 +15,10 @@ let answers: unknown[] = []
 setShell(phone)
 phone.on('framework', message => sent.push(message as FrameworkMessage))
 registerRoutes([
-  { path: '/MyOrder', name: 'MyOrderList', load, keepAlive: true },
+  { path: '/MyOrder', name: 'MyOrderList' as never, load, keepAlive: true },
   { path: '/OrderDetails', load },
   { path: '/notfound', load },
-  { name: 'Picker', load },
+  { name: 'Picker' as never, load },
 ])
 
 const openPages = () => frameworkPages.entries.map(({ screen, attrs }) => [screen.path ?? screen.name, attrs.id].join(' ').trim())

@@ -7,6 +7,9 @@ declare module '@/core/pages/screens' {
     MyApproval: { data?: string; saleManName?: string }
     '/MyApply': NoParams
     '/MyApplyPick': { code: string }
+    /** For links alone, see their rows. */
+    MyApplyPick: never
+    MyApply: never
     BossApproval: NoParams
   }
 }

@@ -4,8 +4,10 @@ import LoginScreen from './LoginScreen.vue'
 
 declare module '@/core/pages/screens' {
   interface Screens {
-    /** Of whichever edition is built. */
+    /** One screen, under each edition's name for it. */
     Login: NoParams
+    Loginvdn: NoParams
+    Logintqm: NoParams
     UpdatePassword: { from?: 'forgetPwd' | 'updatePwd' }
     Register: NoParams
   }

@@ -3,6 +3,8 @@ import type { Colleague, SalesmanRow } from './records'
 
 declare module '@/core/pages/screens' {
   interface Screens {
+    /** A tab of the home screen. */
+    Manager: NoParams
     /** With `pageFrom` it is no picker: it passes the account opening `Id` itself. */
     Group: NoParams | { pageFrom: 'managerJoinDetails' | 'managerJoinList'; Id: string; approvalType?: string }
     ManangerInfo: { data: SalesmanRow }
