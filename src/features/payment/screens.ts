@@ -41,7 +41,10 @@ const result = (page: string, outboundType?: number) => ({
 export const rows: ScreenRow[] = [
   { path: '/SelectPay', keepAlive: true, ...cashier },
   { name: 'SelectPayNew', ...cashier },
-  { name: 'BankPay', path: '/BankPay', keepAlive: true, load: () => import('./help/TransferAccount.vue'), props: params => ({ ...withBill(params), payType: asNumber(params.payType) }) },
+  {
+    name: 'BankPay', path: '/BankPay', keepAlive: true, load: () => import('./help/TransferAccount.vue'),
+    props: params => ({ ...withBill(params), payType: asNumber(params.payType) }),
+  },
   { name: 'PayQuota', path: '/PayQuota', load: () => import('./help/LargeSumHelp.vue') },
   { name: 'MorePayM', path: '/MorePay', load: () => import('./help/BankCardLimits.vue'), props: ({ index }) => ({ index: asNumber(index) }) },
 
