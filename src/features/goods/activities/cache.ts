@@ -17,7 +17,7 @@ export const cnf = {
 }
 
 const withSubActivities: number[] = [ActivityType.gift, ActivityType.tradeIn, ActivityType.group]
-export const WITHOUT_ACTIVITIES = '活动信息加载失败，当前显示的是原价'
+export const WITHOUT_ACTIVITIES = '活动信息加载失败，显示的价格可能不准确'
 
 /** The load that was begun last, while it is under way or has failed. */
 let wanted: { areaId?: string; loading?: Promise<boolean> } | undefined
