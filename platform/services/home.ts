@@ -1,5 +1,4 @@
 import type { PostName } from '../../src/core/session/roles'
-import { waitingFor } from '../stores/counts'
 import { customersWithProblems } from '../stores/files'
 import { awaiting } from '../stores/requests'
 import type { Salesman } from '../stores/salesmen'
@@ -120,8 +119,6 @@ export const routes: Routes = {
     const totals: Record<string, number> = { 1007: customersWithProblems(user!).length, 1008: awaiting(user!).length }
     return ok((body as string[]).map(menuCode => ({ menuCode, total: totals[menuCode] ?? 0 })))
   },
-  'GET /query/performance/promote-task/task-hall-count': ({ user }) => ok(waitingFor(user!).visitTasks ?? 0),
-  'GET /query/performance/task-info/count': ({ user }) => ok(waitingFor(user!).orderTasks ?? 0),
 
   'GET /query/balance/whitebar/guarantee-list': ({ query, user }) => {
     const { guaranteeStatus } = need(query, 'guaranteeStatus')

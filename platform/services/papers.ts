@@ -2,6 +2,7 @@ import type { Routes } from '../service'
 
 const titles = {
   licence: '营业执照', permit: '许可证', copy: '许可证（副本）', idFace: '身份证人像面', idEmblem: '身份证国徽面', bankCard: '银行卡', invoice: '电子发票', idCard: '居民身份证', voucher: '银行电子回单',
+  storefront: '门店照片',
 }
 
 const svg = (title: string) => `<svg xmlns="http://www.w3.org/2000/svg" width="900" height="600" viewBox="0 0 300 200">

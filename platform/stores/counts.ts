@@ -3,17 +3,12 @@ import type { Salesman } from './salesmen'
 
 /** What waits for a salesman, as the home screen counts it. */
 interface Waiting {
-  visitTasks?: number
-  orderTasks?: number
   chats?: number
 }
 
 /** A service that comes to hold such records counts them itself; its numbers then go from here. */
 const waiting: Partial<Record<PostName, Waiting>> = {
-  推广经理: { visitTasks: 3, orderTasks: 2, chats: 1 },
-  片区经理: { visitTasks: 4 },
-  省区经理: { visitTasks: 1 },
-  消化经理: { visitTasks: 2 },
+  推广经理: { chats: 1 },
 }
 
 export const waitingFor = ({ postName }: Salesman): Waiting => waiting[postName as PostName] ?? {}

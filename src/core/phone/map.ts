@@ -2,7 +2,7 @@ import { shell } from '@/shell/current'
 import { toast } from '../feedback/toast'
 import type { AreaNames } from '../values/areas'
 import { _requestPower } from './permissions'
-import { loadWebMap } from './webMap'
+import { loadWebMap, type WebPoint, type WebSpot } from './webMap'
 
 export interface Point {
   longitude: number
@@ -16,11 +16,22 @@ export interface Place extends Point, AreaNames {
   street: string
 }
 
-/** What the phone's map module answers, each method its part of it. */
-interface ModuleAnswer extends Partial<Record<'province' | 'city' | 'district' | 'street' | 'streetNumber' | 'address', string>> {
-  status?: boolean
+/** A shop, a house, a station: what the map knows by name. */
+export interface Spot extends Point {
+  name: string
+  address: string
+}
+
+interface ModulePoint {
   lon: number
   lat: number
+}
+
+/** What the phone's map module answers, each method its part of it. */
+interface ModuleAnswer extends ModulePoint, Partial<Record<'province' | 'city' | 'district' | 'street' | 'streetNumber' | 'address', string>> {
+  status?: boolean
+  poiList?: { name: string; address: string; coord: ModulePoint }[] | null
+  results?: ({ name: string; address: string } & ModulePoint)[] | null
 }
 
 /** Indoors a fix may never come. */
@@ -51,40 +62,75 @@ export async function locate(isWanted = () => true): Promise<Place | undefined> 
   return place
 }
 
-async function fix(): Promise<Point | undefined> {
+/** One fix, for whoever has asked for the permission and tells of a failure himself. A finer one takes longer. */
+export async function fix(accuracy: '10m' | '100m' = '100m'): Promise<Point | undefined> {
   if (hasMapModule()) {
     bMapInit()
-    return pointIn(await askModule('locate', { accuracy: '100m', autoStop: true, filter: 1 }))
+    const found = await askModule('locate', { accuracy, autoStop: true, filter: 1 })
+    return found && fromModule(found)
   }
   const script = await loadWebMap()
-  const found = script && (await answerOf<{ point?: { lng: number; lat: number } }>(done => new script.Geolocation().getCurrentPosition(done)))
-  return found?.point && { longitude: found.point.lng, latitude: found.point.lat }
+  const found = script && (await answerOf<{ point?: WebPoint }>(done => new script.Geolocation().getCurrentPosition(done)))
+  return found?.point && fromWeb(found.point)
 }
 
-/** The address of a point, by the phone's module or else by the map service. */
-export async function placeAt(point: Point): Promise<Place | undefined> {
-  const found = hasMapModule() ? await askModule('addressOf', { lon: point.longitude, lat: point.latitude }) : await askGeocoder(point)
+/** The address of a point and what lies around it, by the phone's module or else by the map service. */
+export async function lookAround({ longitude, latitude }: Point): Promise<{ place: Place; nearby: Spot[] } | undefined> {
+  const found = hasMapModule() ? await askModuleAround({ longitude, latitude }) : await askGeocoder({ longitude, latitude })
   if (!found?.address) return undefined
-  const { address, province = '', city = '', district = '', street = '', streetNumber = '' } = found
-  return { longitude: point.longitude, latitude: point.latitude, address, province, city, county: district, street: street + streetNumber }
+  const { address, province = '', city = '', district = '', street = '', streetNumber = '', nearby } = found
+  return { place: { longitude, latitude, address, province, city, county: district, street: street + streetNumber }, nearby }
 }
 
-/** Where an address lies. Only the phone's module knows. */
-export const pointOf = async (address: string) => pointIn(await askModule('pointOf', { city: '', address }))
+export const placeAt = async (point: Point) => (await lookAround(point))?.place
 
-const pointIn = (found?: ModuleAnswer): Point | undefined => found && { longitude: found.lon, latitude: found.lat }
+/** Where an address lies. */
+export async function pointOf(address: string, city = ''): Promise<Point | undefined> {
+  if (hasMapModule()) return askModule('pointOf', { city, address }).then(found => found && fromModule(found))
+  const script = await loadWebMap()
+  const found = script && (await answerOf<WebPoint>(done => new script.Geocoder().getPoint(address, done, city)))
+  return found && fromWeb(found)
+}
 
-async function askModule(method: string, args: Record<string, unknown>): Promise<ModuleAnswer | undefined> {
+/** The first so many that the words find; undefined where the search has failed. */
+export async function searchInCity(city: string, keyword: string, pageCapacity: number): Promise<Spot[] | undefined> {
+  if (hasMapModule()) {
+    const found = await askModule('searchInCity', { city, keyword, pageIndex: 0, pageCapacity })
+    return found && (found.results ?? []).map(spot => ({ name: spot.name, address: spot.address, ...fromModule(spot) }))
+  }
+  const script = await loadWebMap()
+  return script && answerOf<Spot[]>(done => {
+    new script.LocalSearch(city, {
+      pageCapacity,
+      onSearchComplete: found => done(found && Array.from({ length: found.getCurrentNumPois() }, (_, place) => spotOf(found.getPoi(place)))),
+    }).search(keyword)
+  })
+}
+
+export const fromModule = ({ lon, lat }: ModulePoint): Point => ({ longitude: lon, latitude: lat })
+export const fromWeb = ({ lng, lat }: WebPoint): Point => ({ longitude: lng, latitude: lat })
+const spotOf = ({ title, address, point }: WebSpot): Spot => ({ name: title, address, ...fromWeb(point) })
+
+/** Undefined where the module says no, or nothing. */
+export async function askModule(method: string, args: Record<string, unknown> = {}): Promise<ModuleAnswer | undefined> {
   const module = shell().module('map')
   const answer = module && (await answerOf<ModuleAnswer>(done => module.call(method, args, result => done(result as ModuleAnswer))))
   return answer?.status ? answer : undefined
 }
 
-async function askGeocoder({ longitude, latitude }: Point): Promise<Partial<ModuleAnswer> | undefined> {
+type Around = Partial<ModuleAnswer> & { nearby: Spot[] }
+
+async function askModuleAround({ longitude, latitude }: Point): Promise<Around | undefined> {
+  const found = await askModule('addressOf', { lon: longitude, lat: latitude })
+  return found && { ...found, nearby: (found.poiList ?? []).map(({ name, address, coord }) => ({ name, address, ...fromModule(coord) })) }
+}
+
+async function askGeocoder({ longitude, latitude }: Point): Promise<Around | undefined> {
   const script = await loadWebMap()
-  if (!script) return undefined
-  return answerOf(done =>
-    new script.Geocoder().getLocation(new script.Point(longitude, latitude), found => done(found && { ...found.addressComponents, address: found.address })),
+  return script && answerOf<Around>(done =>
+    new script.Geocoder().getLocation(new script.Point(longitude, latitude), found =>
+      done(found && { ...found.addressComponents, address: found.address, nearby: (found.surroundingPois ?? []).map(spotOf) }),
+    ),
   )
 }
 

@@ -7,10 +7,30 @@ export interface WebMapScript {
   Point: new (lng: number, lat: number) => WebPoint
   Map: new (box: HTMLElement) => WebMap
   Marker: new (point: WebPoint) => object
+  /** Its radius is in metres. One that is kept from mass clearing outlasts `clearOverlays`. */
+  Circle: new (centre: WebPoint, radius: number, look: Record<string, string | number>) => { disableMassClear(): void }
   Geolocation: new () => { getCurrentPosition(answer: (found?: { point?: WebPoint } | null) => void): void }
-  Geocoder: new () => { getLocation(point: WebPoint, answer: (found?: WebAddress | null) => void): void }
-  /** Shows what it finds on the map. */
-  LocalSearch: new (map: WebMap, options: { renderOptions: { map: WebMap } }) => { search(text: string): void }
+  Geocoder: new () => {
+    getLocation(point: WebPoint, answer: (found?: WebAddress | null) => void): void
+    getPoint(address: string, answer: (found?: WebPoint | null) => void, city: string): void
+  }
+  /** Shows what it finds on a map, or hands over what it finds in a city. */
+  LocalSearch: new (where: WebMap | string, options: ShowsOnMap | HandsOver) => { search(text: string): void }
+}
+
+interface ShowsOnMap {
+  renderOptions: { map: WebMap }
+}
+
+interface HandsOver {
+  pageCapacity: number
+  onSearchComplete(found?: { getCurrentNumPois(): number; getPoi(place: number): WebSpot } | null): void
+}
+
+export interface WebSpot {
+  title: string
+  address: string
+  point: WebPoint
 }
 
 export interface WebPoint {
@@ -23,13 +43,18 @@ export interface WebMap {
   getCenter(): WebPoint
   getZoom(): number
   addOverlay(marker: object): void
+  clearOverlays(): void
+  /** In metres. */
+  getDistance(from: WebPoint, to: WebPoint): number
   disableDragging(): void
+  enableScrollWheelZoom(): void
   addEventListener(event: 'dragend' | 'zoomend', handler: () => void): void
 }
 
 interface WebAddress {
   address: string
   addressComponents: Record<'province' | 'city' | 'district' | 'street' | 'streetNumber', string>
+  surroundingPois?: WebSpot[]
 }
 
 /** The script with which pages draw maps. Undefined where no map service is set up, or it can't be reached. */

@@ -3,7 +3,8 @@ import { failed, succeeded } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
 import { setShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
-import { hrefToMap, type CustomerItem } from './signIn'
+import type { CustomerItem } from './records'
+import { hrefToMap } from './signIn'
 
 const customerItem: CustomerItem = { type: 'xh', customerId: '7', signType: 1, medicalizeId: '70' }
 

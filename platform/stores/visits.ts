@@ -1,0 +1,51 @@
+import { records } from '../records'
+import { inDays } from '../times'
+import { customerById, customerNamed } from './customers'
+import { addressAt } from './map'
+import { salesmanNamed } from './salesmen'
+import { pointOfStore } from './signPositions'
+import { admits, countExecutions, liesInPeriod, ownTaskNamed, taskOf, TaskType, type OwnTask } from './tasks'
+
+export interface VisitSign {
+  time: string
+  address: string
+  photo: string
+}
+
+/** It names no task: it counts for each of the salesman's that runs on its day and admits the customer. */
+export interface Visit {
+  salesmanId: string
+  customerId: string
+  day: string
+  signIn: VisitSign
+  signOut?: VisitSign
+}
+
+function seeded(day: string, name: string, from: string, until?: string): Visit {
+  const customer = customerNamed(name)
+  const signAt = (time: string) => ({ time: `${day} ${time}:00`, address: addressAt(pointOfStore(customer)).address, photo: '/papers/storefront.svg' })
+  return { salesmanId: salesmanNamed('李晓梅').id, customerId: customer.id, day, signIn: signAt(from), signOut: until ? signAt(until) : undefined }
+}
+
+export const visits = records(() => {
+  const { startDate } = taskOf(ownTaskNamed('李晓梅', '新品铺货拜访'))
+  return [
+    seeded(startDate, '康宁诊所', '09:10', '09:52'),
+    seeded(startDate, '和平里中医诊所', '14:05', '14:40'),
+    seeded(inDays(-4), '南湖街道卫生院', '10:20', '11:05'),
+    seeded(inDays(-2), '和平里中医诊所', '16:45'),
+    seeded(inDays(-1), '康宁诊所', '09:02', '09:41'),
+    seeded(inDays(-1), '仁济大药房（人民路店）', '10:30', '11:18'),
+    seeded(inDays(-1), '康宁诊所', '15:12', '15:35'),
+  ]
+})
+
+export const visitsFor = (own: OwnTask) =>
+  visits.current.filter(({ salesmanId, customerId, day }) => {
+    const task = taskOf(own)
+    return salesmanId === own.salesmanId && task.isEnabled && liesInPeriod(task, day) && admits(own, customerById(customerId)!)
+  })
+
+export const countedFor = (own: OwnTask) => visitsFor(own).filter(({ signOut }) => signOut)
+
+countExecutions(TaskType.visit, own => countedFor(own).length, own => new Set(countedFor(own).map(({ customerId }) => customerId)).size)
