@@ -36,6 +36,14 @@ const drawn: Record<string, Banner> = {
       <path d="M59 3h9a9 9 0 0 1 0 18h-9z" fill="#fff"/>
       <path d="M22 12v10M17 17h10M86 14v8M82 18h8" stroke="#fff" stroke-width="3" stroke-linecap="round"/>`,
   },
+  coupons: {
+    colours: ['#d6291e', '#f08a3c'],
+    title: '领券促单',
+    text: '券包天天领，送客户更好开单',
+    picture: `
+      <path d="M6 24h88v18a9 9 0 0 0 0 18v18H6V60a9 9 0 0 0 0-18z" fill="#fff"/>
+      <path d="M38 36l12 14 12-14M50 50v18M39 52h22M39 60h22" fill="none" stroke="#d6291e" stroke-width="4" stroke-linecap="round"/>`,
+  },
   training: {
     colours: ['#0d8f6f', '#3fb56b'],
     title: '线上培训',

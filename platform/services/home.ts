@@ -92,6 +92,7 @@ const banner = (image: string, linkValue = '') => ({ image: `/banners/${image}.s
 
 /** The ones of the home screen. */
 const banners = [banner('summer', '/outside/activity?topic=summer'), banner('newGoods', '/outside/activity?topic=newGoods'), banner('training')]
+const couponBanners = [banner('coupons'), banner('summer')]
 
 /** Credit-sale orders that a manager must guarantee. */
 const guarantees = [
@@ -112,6 +113,7 @@ export const routes: Routes = {
   'GET /query/commodity/variety/control/is-filing-subscription': ({ user }) => ok(user!.postName === '推广经理'),
   'GET /query/content/advertisement/list': ({ query, user }) => {
     const { Position } = need(query, 'TerminalType', 'Position')
+    if (Position === '6') return ok(couponBanners)
     return ok(['1', '5'].includes(Position) && user!.postName !== '财务岗' ? banners : [])
   },
 

@@ -1,10 +1,12 @@
 import { records } from '../records'
 import { need, ok, page, Refusal, type Call, type Fields, type Routes } from '../service'
-import { amountDue, findBill, isSettled, PaidBy, payBill, PayType, type Bill } from '../stores/bills'
+import { amountDue, findBill, isSettled, PaidBy, payBill, PayType, USUAL_PLATFORM, type Bill } from '../stores/bills'
 import { patternOf } from '../payment/pattern'
 import { payerPage } from '../payment/payerPage'
 
 const Status = { open: 1, paid: 2, failed: 3 }
+/** The pay type under which a package's checkout asks for the platform, before there is a bill. */
+const COUPON_PACKAGE = '4'
 
 /** A payment that was begun and waits for its payer. */
 interface Attempt {
@@ -44,7 +46,9 @@ function openBillIn(fields: unknown): Bill {
 /** What a pay request asks to pay. Sign and amount must be the bill's own. */
 function claimIn(body: unknown) {
   const bill = openBillIn(body)
-  const given = need(body, 'Amount', 'openId', 'paySign', 'PayType', 'sort')
+  // The checkout of coupon packages spells its fields small, and knows no instalments.
+  const { amount: Amount, payType: PayType } = body as Fields
+  const given = need(Amount === undefined ? body : { ...(body as Fields), Amount, PayType, sort: 0 }, 'Amount', 'openId', 'paySign', 'PayType', 'sort')
   const sort = Number(given.sort)
   const instalment = bill.instalments[sort - 1]
   if (instalment?.isComplete) throw new Refusal('该笔款项已支付')
@@ -96,8 +100,11 @@ export const routes: Routes = {
   },
   'GET /usecase/pay/order/order-ledger': ({ query }) => ok(billIn(query).instalments),
   'POST /usecase/pay/order/get-payment-platform': ({ body }) => {
-    need(body, 'payMethod', 'payType')
-    return ok({ enumPaymentPlatform: openBillIn(body).platform, weChatAppletId: 'gh_payment', aliAppletId: '2021000000000000' })
+    const { orderId, payType } = need(body, 'orderId', 'payMethod', 'payType')
+    const isBeforeOrder = orderId === '0' && payType === COUPON_PACKAGE
+    return ok({
+      enumPaymentPlatform: isBeforeOrder ? USUAL_PLATFORM : openBillIn(body).platform, weChatAppletId: 'gh_payment', aliAppletId: '2021000000000000',
+    })
   },
 
   'POST /usecase/pay/order/alipay-new': call => {

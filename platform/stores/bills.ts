@@ -7,6 +7,7 @@ export type PayType = (typeof PayType)[keyof typeof PayType]
 
 /** Who handles the money: the payment mini programs (1, and 5 with the customer), the phone's own modules (2), or one each (3). */
 export type PaymentPlatform = 1 | 2 | 3 | 5
+export const USUAL_PLATFORM = 3
 
 /** The way the money came, by the code that orders keep as `orderPayType`. */
 export const PaidBy = { weChat: 1, alipay: 2, transfer: 3 } as const
@@ -58,7 +59,7 @@ export interface Bill extends Omit<BillTerms, 'instalments' | 'instalmentsPaid'>
   isClosed: boolean
 }
 
-function billOf({ instalments = [], instalmentsPaid = 0, platform = 3, ...terms }: BillTerms): Bill {
+function billOf({ instalments = [], instalmentsPaid = 0, platform = USUAL_PLATFORM, ...terms }: BillTerms): Bill {
   const bill: Bill = {
     ...terms,
     platform,

@@ -23,7 +23,6 @@ export const catalogueEndpoints = {
     { customerId: string; isInBusinessScope: true; offset: number; size: number; keywords: string; orderBy: 0 }, OffsetPage<GoodsPickRow> | null
   >(`${commodity}/tabulation/buying-agent/lazy-loading/infos`),
 
-  CURRENT_AREAS: read<void, { id: string; fullName: string }[] | null>(`${commodity}/commodity-search-condition/current-areas-list`, quiet),
 
   COLLECT_DESCRIPTION: read<{ Type: 2 }, string | null>('/api_goods/EmployeeGoodsSku/newCollectDescribe', quiet),
   COLLECT: write<NewGoodsReport & { ImgList: string[]; CommitBodyType: 2 }>('/api_goods/EmployeeGoodsSku/addNewCollection', { by: 'put' }),

@@ -44,6 +44,8 @@ export const customerEndpoints = {
     '/query/person/digestionmanager/area-by-parentid',
   ),
   CUSTOMER_AREAS: read<void, CustomerArea[] | null>('/query/person/salesman/salesman-customer-areas'),
+  /** The salesman's own areas. */
+  CURRENT_AREAS: read<void, { id: string; fullName: string }[] | null>('/query/commodity/commodity-search-condition/current-areas-list', { quiet: true }),
   AREA_CASCADE: read<{ parentId: string | 0 }, { id: string; areaName: string; isHasChildren: boolean }[] | null>(
     '/query/person/salesman/customer-areas',
     { quiet: true },

@@ -2,7 +2,7 @@ import type { Coming, ScreenRow } from '@/core/pages/screens'
 
 type Later =
   | 'AgreedCustomerRebate' | 'AnesthesiaPick' | 'CallBackGoodsList' | 'ClassicCasesList' | 'CodeList'
-  | 'CouponMall' | 'CreditDetail' | 'CreditGuarantee' | 'ExpensiveCustomer' | 'GuaranteeOrderList'
+  | 'CreditDetail' | 'CreditGuarantee' | 'ExpensiveCustomer' | 'GuaranteeOrderList'
   | 'MaterialStoreCity' | 'MyVisit' | 'OnlineService' | 'OrderAfterSales'
   | 'PatrolScheme' | 'SelectControlType' | 'SignVisitList'
   | 'StatementView' | 'StockTaking' | 'StoreCheck' | 'TherapyPunchThoughList'

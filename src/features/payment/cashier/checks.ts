@@ -7,6 +7,8 @@ export const MOST_CHECKS = 11
 export const CHECK_PAUSE_MS = 1_000
 /** On a line that has fallen silent, none begins later than this: the screen is masked meanwhile. */
 const LAST_CHECK_MS = 30_000
+/** The mask stays for all checks, however slow the line. */
+export const CONFIRMING_MS = 300_000
 
 /** What a check says. "open" is worth another one, "unknown" is not. */
 export type Verdict = 'paid' | 'failed' | 'open' | 'unknown'

@@ -7,10 +7,11 @@ import { explain } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
 import { auth } from '@/core/session/session'
 import { settings } from '@/core/settings'
+import { shell } from '@/shell/current'
 import { PAY_WECHAT_SHARE_URL_POST } from '../endpoints'
 import type { PayRequest, PayWay } from '../records'
 import { variants } from '../variants'
-import { aliProgramLink, miniProgramPayQuery, sharePayAddress, type Road } from './roads'
+import { aliProgramLink, miniProgramPayQuery, sharePayAddress, type ProgramRequest, type Road } from './roads'
 
 /** One try to pay, once the server has said on which platform. */
 export interface Attempt {
@@ -22,18 +23,25 @@ export interface Attempt {
   programId?: string
 }
 
+type ProgramAttempt = Pick<Attempt, 'road' | 'platform' | 'programId'> & { request: ProgramRequest }
+
+/** The payer's app takes a moment to come up. So long, a tap starts no second payment. */
+export const COMING_UP_MS = 1_000
 const THUMB = 'widget://logo.png'
 
-const queryFor = (host: Host, { request, platform }: Attempt, reader: 'payer' | 'friend') =>
+/** How the pay service knows this app; a plain browser has no id. */
+export const appIds = () => (shell().present ? { AppId: settings.appId, openId: settings.appId } : { AppId: '', openId: '11111' })
+
+const queryFor = (platformType: number, { request, platform }: ProgramAttempt, reader: 'payer' | 'friend') =>
   miniProgramPayQuery(request, platform, reader, {
-    platformType: variants[host.app].platformType,
+    platformType,
     merchantId: auth.getDivisionId(),
     token: auth.getToken(),
     phone: auth.getLoginPhone(),
     customerId: auth.getCustomerId(),
   })
 
-function programOf({ programId }: Attempt) {
+function programOf({ programId }: ProgramAttempt) {
   if (!programId) toast('未获取到支付小程序ID')
   return programId
 }
@@ -48,9 +56,14 @@ export async function handOver(host: Host, attempt: Attempt, payParameter = ''):
     case 'weChatModule':
       return throughModule(wxPay(payParameter))
   }
+  return openPayProgram(attempt, variants[host.app].platformType)
+}
+
+/** Brings up the payment mini program, which asks the server by itself. */
+export async function openPayProgram(attempt: ProgramAttempt, platformType: number): Promise<boolean> {
   const program = programOf(attempt)
   if (!program) return false
-  const query = queryFor(host, attempt, 'payer')
+  const query = queryFor(platformType, attempt, 'payer')
   return attempt.road === 'aliProgram' ? openPaymentPage(aliProgramLink(program, query)) : launchMiniProgram(program, `pages/pay/index?${query}`)
 }
 
@@ -65,7 +78,7 @@ export function shareCard(host: Host, attempt: Attempt) {
   const userName = programOf(attempt)
   if (!userName) return
   const card = { title: '分享订单支付', description: '分享订单支付', thumb: THUMB, userName, webpageUrl: settings.payProgramFallbackUrl }
-  const path = `pages/pay/detail?${queryFor(host, attempt, 'friend')}`
+  const path = `pages/pay/detail?${queryFor(variants[host.app].platformType, attempt, 'friend')}`
   void shareProgram({ ...card, path }).then(isShared => toast(isShared ? '分享成功' : '分享失败'))
 }
 

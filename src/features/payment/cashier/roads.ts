@@ -30,11 +30,14 @@ export interface Payer {
   customerId?: string
 }
 
+/** A coupon package is paid without `sort` and `PayType`. */
+export type ProgramRequest = Pick<PayRequest, 'AppId' | 'OrderId' | 'Amount' | 'paySign'> & Partial<PayRequest>
+
 /**
  * What the payment mini programs read: these keys in this order, the values as they stand. It holds the session token, so
  * it is made at the hand-over and kept nowhere. A friend gets it without the token.
  */
-export function miniProgramPayQuery(request: PayRequest, platform: number, reader: 'payer' | 'friend', payer: Payer): string {
+export function miniProgramPayQuery(request: ProgramRequest, platform: number, reader: 'payer' | 'friend', payer: Payer): string {
   const { OrderId, Amount, paySign, sort, PayType, AppId } = request
   const fields = {
     platformType: payer.platformType,
@@ -42,8 +45,9 @@ export function miniProgramPayQuery(request: PayRequest, platform: number, reade
     Amount,
     merchantId: payer.merchantId,
     paySign,
-    ...(reader === 'payer' && { token: payer.token, sort }),
-    PayType,
+    ...(reader === 'payer' && { token: payer.token }),
+    ...(reader === 'payer' && sort !== undefined && { sort }),
+    ...(PayType !== undefined && { PayType }),
     apiCloudId: AppId,
     phone: payer.phone,
     ...(platform === PaymentPlatform.miniProgramsWithCustomer && { baofu: true, customerId: payer.customerId }),

@@ -8,20 +8,13 @@ import { pause } from '@/core/screen/pause'
 import { useAction } from '@/core/screen/useAction'
 import { useIsThere } from '@/core/screen/useIsThere'
 import { useLastChoice } from '@/core/screen/useLastChoice'
-import { settings } from '@/core/settings'
-import { shell } from '@/shell/current'
 import * as endpoints from '../endpoints'
 import { resultPageOf, tellOrderScreens } from '../exits'
 import { IsStateNotPay, type Bill, type FriendLink, type OrderPayInfo, type PayBatch, type PayWay } from '../records'
-import { checkUntilSettled, meansPaid, verdictOnInstalment, verdictOnPayment } from './checks'
-import { handOver, shareCard, shareLink, type Attempt } from './handOver'
+import { checkUntilSettled, CONFIRMING_MS, meansPaid, verdictOnInstalment, verdictOnPayment } from './checks'
+import { appIds, COMING_UP_MS, handOver, shareCard, shareLink, type Attempt } from './handOver'
 import { roadOf, type Road } from './roads'
 import { payWays } from './ways'
-
-/** The payer's app takes a moment to come up. So long, a tap starts no second payment. */
-const COMING_UP_MS = 1_000
-/** The mask stays for all checks, however slow the line. */
-const CONFIRMING_MS = 300_000
 
 /** The roads on which the server prepares the payment; a mini program asks it by itself. */
 const preparations: Partial<Record<Road, typeof endpoints.PAY_ALIPAY_PAY_POST>> = {
@@ -83,7 +76,7 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
   /** These requests only prepare, and go as reads do: an answer that is overdue must never bring up the payer's app. */
   async function prepare(tap: Host, way: PayWay, { amount, paySign }: OrderPayInfo, instalment?: PayBatch): Promise<Attempt | void> {
     const { OrderId, payType } = bill
-    const AppId = shell().present ? settings.appId : ''
+    const { AppId, openId } = appIds()
     const answer = await tap.ask(endpoints.PAY_ONLINE_CONFIG_POST, { orderId: OrderId, payMethod: payWays[way].payMethod, appId: AppId, payType })
     const noPlatform = '支付方式查询失败,请稍后再试'
     if (!answer.success && meansPaid(answer.msg)) tellOrderScreens(host)
@@ -95,7 +88,6 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
     if (!(Amount > 0)) return toast('订单支付信息错误')
     lastWay = way
     awaited = undefined
-    const openId = shell().present ? AppId : '11111'
     const request = { AppId, OrderId, Amount, openId, paySign, PayType: payType, sort: instalment?.sort ?? 0 }
     return { way, road: roadOf(platform, way), request, platform, programId: way === 'alipay' ? aliAppletId : weChatAppletId }
   }

@@ -1,0 +1,137 @@
+import { computed, reactive, ref } from 'vue'
+import { toast } from '@/core/feedback/toast'
+import { aliPay, openPaymentPage, wxPay } from '@/core/phone/payment'
+import { onResume } from '@/core/phone/resume'
+import { confirmed, explain, mapResult } from '@/core/requests/results'
+import type { Host } from '@/core/screen/host'
+import { pause } from '@/core/screen/pause'
+import { useAction } from '@/core/screen/useAction'
+import { useHost } from '@/core/screen/useHost'
+import { useIsThere } from '@/core/screen/useIsThere'
+import { useLastChoice } from '@/core/screen/useLastChoice'
+import { checkUntilSettled, CONFIRMING_MS, verdictOnPayment } from '@/features/payment/cashier/checks'
+import { appIds, COMING_UP_MS, openPayProgram } from '@/features/payment/cashier/handOver'
+import { roadOf } from '@/features/payment/cashier/roads'
+import { payWays } from '@/features/payment/cashier/ways'
+import { PAY_ONLINE_CONFIG_POST, PAY_VERIFY_SUCCESS_GET } from '@/features/payment/endpoints'
+import type { PlatformInfo } from '@/features/payment/records'
+import { variants } from '@/features/payment/variants'
+import { COUPON_PAY_ALI_NEW_POST, COUPON_PAY_SUBMIT_POST, COUPON_PAY_WECHAT_NEW_POST } from '../endpoints'
+import { OrderPayType, type CouponOrder } from '../records'
+
+export type PackagePayWay = keyof typeof OrderPayType
+
+/** What the platform query calls a package. Its pay order is that of any order. */
+const PACKAGE_PAY_TYPE = 4
+const LAST_ORDER_KEY = 'testData'
+const WECHAT_CANCELLED = -2
+
+/**
+ * From "立即支付" to the result. Every press makes an order of its own, and only the newest that was handed over waits for
+ * the return.
+ */
+export function usePackagePayment(commodityId: string, onOrderRefused: () => unknown) {
+  const host = useHost()
+  const isThere = useIsThere()
+
+  /** "是否已完成支付？" is showing. */
+  const isAsking = ref(false)
+  let awaited: CouponOrder | undefined
+  let presses = 0
+
+  const starting = useLastChoice(start)
+  const confirming = useAction(confirm)
+  const isBusy = computed(() => starting.busy || confirming.busy)
+
+  onResume(() => {
+    isAsking.value = !!awaited
+    // He may have paid the one before after all: what is still being prepared is not handed over.
+    if (awaited) starting.drop()
+  })
+
+  return reactive({ isBusy, isAsking, answerReturn, pay: (way: PackagePayWay, buyCount: number) => (isBusy.value ? undefined : starting.run(way, buyCount)) })
+
+  async function start(tap: Host, way: PackagePayWay, buyCount: number) {
+    const query = { orderId: 0, payMethod: payWays[way].payMethod, appId: appIds().AppId, payType: PACKAGE_PAY_TYPE } as const
+    const answer = await tap.ask(PAY_ONLINE_CONFIG_POST, query)
+    const noPlatform = '支付方式查询失败,请稍后再试'
+    if (!answer.success) return explain(answer, noPlatform)
+    if (!answer.data?.enumPaymentPlatform) return toast(answer.msg || noPlatform)
+
+    const order = tap.isOnTop() && (await submit(way, buyCount))
+    if (order && tap.isOnTop() && (await handOver(tap, order, way, answer.data))) await pause(COMING_UP_MS)
+  }
+
+  /** An order that nobody pays does no harm. One that is accepted too late must not bring up the payer's app. */
+  async function submit(way: PackagePayWay, buyCount: number) {
+    let accepted: CouponOrder | undefined
+    await host.write(COUPON_PAY_SUBMIT_POST, { commodityId, buyCount, orderPayType: OrderPayType[way] }, {
+      repeatable: true,
+      subject: ++presses,
+      done: order => (order?.orderId ? (accepted = order) : toast('订单数据异常')),
+      refused(failure) {
+        explain(failure, '提交失败')
+        if (isThere()) void onOrderRefused()
+      },
+    })
+    if (accepted) localStorage.setItem(LAST_ORDER_KEY, JSON.stringify(accepted))
+    return accepted
+  }
+
+  /** True where the payer's own app has taken over. */
+  async function handOver(tap: Host, order: CouponOrder, way: PackagePayWay, info: PlatformInfo): Promise<boolean> {
+    const { orderId, actualAmount: amount, paySign } = order
+    const { AppId, openId } = appIds()
+    const platform = info.enumPaymentPlatform!
+    const road = roadOf(platform, way)
+
+    if (road === 'aliProgram' || road === 'weChatProgram') {
+      awaited = order
+      const programId = way === 'alipay' ? info.aliAppletId : info.weChatAppletId
+      // In either application, the mini programs know a package by the main app's number.
+      return openPayProgram({ road, platform, programId, request: { AppId, OrderId: orderId, Amount: amount, paySign } }, variants.main.platformType)
+    }
+
+    const payOrder = way === 'alipay' ? COUPON_PAY_ALI_NEW_POST : COUPON_PAY_WECHAT_NEW_POST
+    const prepared = confirmed(await tap.ask(payOrder, { AppId, orderId, amount, openId, paySign, payType: 1 }))
+    if (!prepared.success) explain(prepared, '订单支付信息错误')
+    if (!prepared.success || !tap.isOnTop()) return false
+    awaited = order
+    const payParameter = prepared.data.payParameter ?? ''
+    if (road === 'aliLink') return openPaymentPage(payParameter)
+    void payByModule(order, way, payParameter)
+    return true
+  }
+
+  async function payByModule(order: CouponOrder, way: PackagePayWay, payParameter: string) {
+    const result = await (way === 'alipay' ? aliPay(payParameter) : wxPay(payParameter))
+    if (result?.IsSuccess) goSuccess(order)
+    else if (result) toast(way === 'alipay' ? result.Msg : result.Data === WECHAT_CANCELLED ? '您取消了支付' : '内部错误')
+  }
+
+  function answerReturn(saysPaid: boolean) {
+    const order = awaited
+    stopWaiting()
+    if (order && saysPaid) void confirming.run(order)
+  }
+
+  /** Whatever he says, and though he may leave before the checks are through, the money may have come. */
+  function stopWaiting() {
+    awaited = undefined
+    isAsking.value = false
+    host.announce('couponsChanged', { by: 'paying' })
+  }
+
+  async function confirm(order: CouponOrder) {
+    // A status may come as a text.
+    const check = async () => verdictOnPayment(mapResult(await host.ask(PAY_VERIFY_SUCCESS_GET, { expenseApplicationNo: order.paySign }), Number))
+    const verdict = await host.waitFor(checkUntilSettled(check, isThere), CONFIRMING_MS)
+    if (verdict === 'paid') goSuccess(order)
+    else if (isThere()) toast(verdict === 'failed' ? '支付失败' : '请稍候查看支付状态')
+  }
+
+  function goSuccess({ actualAmount, orderNo, orderTime, orderPayType }: CouponOrder) {
+    stopWaiting()
+    host.open('CouponPaySuccess', { actualAmount, orderNo, orderTime, orderPayType }, { replace: true })
+  }
+}
