@@ -48,3 +48,6 @@ export const routeMap = `<!doctype html><meta charset="utf-8"><meta name="viewpo
 <path d="M50 120h160V60h130" fill="none" stroke="#0f6eea" stroke-width="4" stroke-linejoin="round"/>
 <circle cx="50" cy="120" r="13" fill="#12a150"/><circle cx="340" cy="60" r="13" fill="#e8830c"/>
 <g fill="#fff"><text x="50" y="125">发</text><text x="340" y="65">收</text></g></svg>`
+
+/** Of the parcel with an order's goods. */
+export const waybillOf = ({ orderNo }: { orderNo: string }) => `SF${orderNo.slice(-13)}`

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { claimOn, reasonAgainstClaims } from '../stores/claims'
 import { customerById, needCustomer } from '../stores/customers'
 import { amountPaid, groupOf, needOrder, refunds } from '../stores/orders'
 import { salesmanById } from '../stores/salesmen'
@@ -45,9 +46,9 @@ export const summaryOf = (order: Order) => ({
   mulitCustomerOrderId: order.groupId ?? '0',
   invoiceCustomerId: order.invoiceCustomerId,
   paperFirtAuthLogisticsNo: order.paperFirtAuthLogisticsNo ?? '',
-  isSettlementOfClaims: order.orderType !== OrderType.intention,
-  processingStatus: order.claimStatus ?? null,
-  damageCompensationId: order.claimStatus && `87${order.id.slice(2)}`,
+  isSettlementOfClaims: !reasonAgainstClaims(order),
+  processingStatus: claimOn(order)?.status ?? null,
+  damageCompensationId: claimOn(order)?.id,
   orderProducts: order.lines.slice(0, 3).map(line => ({ logo: line.commodityLogo })),
   allVarietyCount: new Set(order.lines.map(line => line.commodityId)).size,
 })

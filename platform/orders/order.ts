@@ -56,8 +56,6 @@ export interface Order {
   /** The waybill of the customer's paper documents, where they went along. */
   paperFirtAuthLogisticsNo?: string
 
-  /** Of a claim for damaged goods: 1 pending, 2 completed, 3 failed. */
-  claimStatus?: number
   /** Of an intention order: 1 under review, 2 passed, 3 rejected. */
   returnReceiptStatus?: number
   guarantee?: { hasPaid: boolean; securityAgreementUrl?: string }

@@ -81,7 +81,7 @@ export const seeds = (): [customer: string, status: OrderStatus, hoursAgo: numbe
   ['益民大药房', completed, 220, { lines: lines({ ...cold, ...chronic, 小柴胡颗粒: 60 }), groupDiscount: 'settled', fee: { juhuasuanDiscountAmount: 30 }, ...invoiced(2),
     refund: { status: '已退款', amount: 30, lines: [], isGroupDiscount: true },
   }],
-  ['百姓缘大药房（学院路店）', completed, 340, { lines: lines({ 急支糖浆: 30, 强力枇杷露: 30 }), claimStatus: 2, ...invoiced(4) }],
+  ['百姓缘大药房（学院路店）', completed, 340, { lines: [line('急支糖浆', 30), at('强力枇杷露', 30, 9.6)], ...invoiced(4) }],
   ['康宁诊所', completed, 410, { lines: lines({ ...cold, ...chronic, 蒙脱石散: 10, 开塞露: 40, 红霉素软膏: 20 }), ...invoiced(3, 2) }],
 
   // 11 to 18: for the salesman to pay.
@@ -104,13 +104,13 @@ export const seeds = (): [customer: string, status: OrderStatus, hoursAgo: numbe
 
   // 25 to 33: on their way, or there.
   ['杭州明德医院', shipped, 60, { ...dealt(special), ...intention, returnReceiptStatus: 1 }],
-  ['天和药店', shipped, 70, { ...dealt({ 阿奇霉素片: 60, 缬沙坦胶囊: 30 }), ...guaranteed(), claimStatus: 1 }],
+  ['天和药店', shipped, 70, { ...dealt({ 阿奇霉素片: 60, 缬沙坦胶囊: 30 }), ...guaranteed() }],
   ['康宁诊所', shipped, 80, { ...dealt(chronic), by: '刘洋' }],
   ['朝晖诊所', completed, 170, { lines: [at('钙维生素D软胶囊', 1, 499.99)] }],
   ['长青药店', completed, 180, { lines: [at('小柴胡颗粒', 50, 10)] }],
   ['仁济大药房（文三路店）', completed, 190, { lines: lines({ 对乙酰氨基酚片: 200, 布洛芬混悬液: 20 }), invoiceCustomerId: '8200000000000000008', ...invoiced(3, 2) }],
   ['余杭区第三人民医院', completed, 2_900, { lines: lines(special), ...intention, returnReceiptStatus: 2 }],
-  ['绿洲诊所', completed, 260, { ...dealt(cold), ...guaranteed(true), claimStatus: 3 }],
+  ['绿洲诊所', completed, 260, { ...dealt(cold), ...guaranteed(true) }],
   ['浙江康达医药批发有限公司', completed, 300, { lines: fullOrder() }],
 
   // 34 to 38: ended otherwise.
@@ -133,4 +133,9 @@ export const seeds = (): [customer: string, status: OrderStatus, hoursAgo: numbe
     lines: [at('感冒灵颗粒', 10, 12), at('维生素C片', 40, 3.125), at('藿香正气水', 5, 8.5), at('开塞露', 4, 2)], ...invoiced(3),
     refund: { status: '已退款', amount: 25, lines: [at('藿香正气水', 2, 8.5), at('开塞露', 4, 2)] },
   }],
+
+  // For damage claims: paid by bank transfer, come by another channel, too old.
+  ['金桥诊所', completed, 120, { lines: [at('感冒灵颗粒', 10, 50), at('钙维生素D软胶囊', 2, 199.99), line('维生素C片', 4, { list: 'giftList' })], orderPayType: 3 }],
+  ['金桥诊所', completed, 280, { lines: lines(chronic), orderSource: 2 }],
+  ['金桥诊所', completed, 2_400, { lines: lines(cold) }],
 ]

@@ -1,5 +1,5 @@
 import { hasLeft } from '../delivery/outboundBill'
-import { routeMap, traced, type Shipment } from '../delivery/parcels'
+import { routeMap, traced, waybillOf, type Shipment } from '../delivery/parcels'
 import { isYes } from '../fields'
 import { OrderStatus, type Order } from '../orders/order'
 import { need, ok, originOf, page, type Fields, type Handler, type Routes } from '../service'
@@ -19,7 +19,7 @@ const tracing = (shipmentOf: (id: string, query: Fields) => Shipment | false | u
 }
 
 const sentWith = (order: Order): Shipment => ({
-  waybill: `SF${order.orderNo.slice(-13)}`,
+  waybill: waybillOf(order),
   carrier: CARRIER,
   sentAt: order.createTime,
   address: order.receiver.areaName + order.receiver.street,
