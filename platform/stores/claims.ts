@@ -1,7 +1,7 @@
 import Big from 'big.js'
 import dayjs from 'dayjs'
 import type { OrderLine } from '../orders/lines'
-import { OrderType, type Order } from '../orders/order'
+import { OrderStatus, OrderType, type Order } from '../orders/order'
 import { orderId } from '../orders/seeds'
 import { longId, records } from '../records'
 import { TIME } from '../times'
@@ -38,7 +38,7 @@ const claimId = (number: number) => longId(87, number)
 
 /** In the order in which they came. */
 const filed = records((): Claim[] => {
-  const ofOtherChannel = orders.current.filter(({ orderSource }) => orderSource === 2).at(-1)!
+  const ofOtherChannel = orders.current.find(({ orderSource, status }) => orderSource === 2 && status === OrderStatus.completed)!
   const seeds: [order: Order, status: ClaimStatus, line: number, pieces: number, result?: string][] = [
     [needOrder(orderId(9)), ClaimStatus.completed, 1, 9, '赔付金额已退回客户账户'],
     [needOrder(orderId(26)), ClaimStatus.pending, 0, 3],

@@ -1,7 +1,7 @@
 import { toast } from '../feedback/toast'
 import type { Endpoint } from '../requests/endpoints'
 import { explainWrite, FAILURE_SHOWN_MS } from '../requests/failures'
-import { confirmed, explain, type ApiResult, type Failure } from '../requests/results'
+import { explain, failed, type ApiResult, type Failure } from '../requests/results'
 import type { Host } from './host'
 
 export const MAY_BE_DONE = '连接失败，可能已经提交，请先确认结果'
@@ -13,8 +13,8 @@ export interface WriteHow<Answer> {
   repeatable?: boolean
   /** What it is about, where a page writes for several rows: a doubt about one says nothing about the others. */
   subject?: string | number
-  /** It has gone through only where its `data` says so too. */
-  needsData?: boolean
+  /** It has gone through only where its `data` says so too: by being there, or by what is read of it here. */
+  needsData?: boolean | ((data: NonNullable<Answer>) => unknown)
   /** Masks the screen while it is under way. */
   masks?: boolean
   /** Said of a refusal that gives no reason. */
@@ -34,6 +34,12 @@ interface Round {
   /** How many may have arrived without our knowing. */
   doubts: number
   isDone: boolean
+}
+
+function judged(answer: ApiResult, { needsData }: WriteHow<never>): ApiResult {
+  if (!answer.success || !needsData) return answer
+  const hasGoneThrough = answer.data && (needsData === true || needsData(answer.data as never))
+  return hasGoneThrough ? answer : { ...failed(answer.msg), data: answer.data }
 }
 
 /** The `write` of a page's host. It hands nothing back: what follows stands in `done`, where a late success finds it too. */
@@ -65,7 +71,7 @@ export function writer(host: Pick<Host, 'ask' | 'confirm' | 'waitFor'>): Host['w
     })
 
     async function settle(given: ApiResult) {
-      const result = how.needsData ? confirmed(given) : given
+      const result = judged(given, how)
       if (result.success) void how.changed?.()
       if (round.isDone) return
       if (!result.success) return void (await (how.refused ? how.refused(result) : explain(result, how.failure ?? '提交失败')))
