@@ -99,7 +99,7 @@ walk('a newer version covers the app with its card, on which nothing of the plat
   const card = page.frameLocator('iframe[name=up]')
   await card.getByRole('heading', { name: '发现新版本' }).waitFor()
   const shown = await card.locator('.description').innerHTML()
-  expect(shown.replace(/\s+/g, ' ').trim()).toBe('<img src="/none.png"><a>链接</a> <b>更快了</b>')
+  expect(shown.replace(/\s+/g, ' ').trim()).toBe('<img src="/none.png" alt="图片"><a>链接</a> <b>更快了</b>')
   expect(page.frame('up')!.childFrames()).toEqual([])
   expect(await page.frame('up')!.title()).toBe('发现新版本')
 
