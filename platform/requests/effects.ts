@@ -1,7 +1,8 @@
 import { controlGroups } from '../stores/controlGroups'
 import { addCustomer, customersServedBy, needCustomer, type Customer } from '../stores/customers'
-import { applicantOf, type Kind, type Request } from '../stores/requests'
+import { applicantOf, Status, type Kind, type Request } from '../stores/requests'
 import { addSalesman, closeAccount, salesmanById } from '../stores/salesmen'
+import { AuditStatus, needTherapyPlan } from '../stores/therapies'
 
 type Effects = { [K in Kind]?: (request: Request<K>) => unknown }
 
@@ -19,6 +20,11 @@ function close(request: Request<'GBZH' | 'YHZLGBZH'>) {
   const leaver = leaverOf(request)
   closeAccount(leaver, request.case.closeOn)
   if (request.kind === 'YHZLGBZH') change(customersServedBy(leaver).map(({ id }) => id), { medicalAssistantId: undefined })
+}
+
+function overrule({ case: { therapyPenetrationId }, steps }: Request<'LFDTSP'>) {
+  const overruleRemark = steps.find(({ status }) => status === Status.failed)!.remark
+  Object.assign(needTherapyPlan(therapyPenetrationId), { auditStatus: AuditStatus.rejected, overruleRemark })
 }
 
 /** What the last pass brings about. The other kinds change nothing that the stand-in keeps. */
@@ -40,8 +46,10 @@ export const whenPassed: Effects = {
   YHZLGBZH: close,
   YHZLZZ: request => (salesmanById(request.case.salesmanId)!.isRegular = true),
 
+  LFDTSP: request => (needTherapyPlan(request.case.therapyPenetrationId).auditStatus = AuditStatus.approved),
+
   TCCY: request => controlGroups.current.forEach(group => (group.customerIds = group.customerIds.filter(id => id !== request.case.customerId))),
   JSQZ: request => (controlGroups.current = controlGroups.current.filter(({ name }) => name !== request.case.groupName)),
 }
 
-export const whenRejected: Effects = { GBZH: stay, YHZLGBZH: stay }
+export const whenRejected: Effects = { GBZH: stay, YHZLGBZH: stay, LFDTSP: overrule }

@@ -89,7 +89,6 @@ export function therapyPlanOf(request: Request<'LFDTSP'>) {
   const { customerId, therapy, ...targets } = request.case
   return {
     ...targets,
-    therapyPenetrationId: request.id.replace(/^84/, '88'),
     therapyConfigName: therapy,
     customerName: nameOf(customerId),
     auditName: applicantOf(request).name,

@@ -8,6 +8,7 @@ import { goodsNamed } from '../stores/goods'
 import { needOrder } from '../stores/orders'
 import { fileRequest, requests, Status, type Cases, type Kind } from '../stores/requests'
 import { salesmanNamed } from '../stores/salesmen'
+import { caseOf, needTherapyPlan, therapyPlanId } from '../stores/therapies'
 import { inDays, TIME } from '../times'
 
 /** It waits for its first approver or for its last one, or that one has decided. */
@@ -137,9 +138,7 @@ function seedGoodsRequests() {
     return { id, name, specifications, maker: manufacturerName }
   }
   thrice('JXSYH', '', [{ orderId: orderId(18) }, { orderId: orderId(19) }, { orderId: orderId(34) }], { failed: { opinion: '优惠幅度超出权限' } })
-  seed('LFDTSP', '刘洋', 'last', {
-    customerId: customer('同德诊所'), therapy: '儿童咳喘贴敷疗法', startDate: inDays(3), endDate: inDays(33), taskDays: 12, prescriptionCount: 80,
-  })
+  seed('LFDTSP', '刘洋', 'last', caseOf(needTherapyPlan(therapyPlanId(1))))
 
   const region = (...names: string[]) => ({ areas: ['西湖区', '余杭区'], customerIds: customers('康宁诊所 惠民诊所'), varieties: names.map(variety) })
   thrice('KTDJKX', '两家诊所月销量稳定，申请区域保护', [region('川贝枇杷糖浆', '急支糖浆'), region('咽炎片'), region('强力枇杷露')])

@@ -64,7 +64,7 @@ export interface Cases {
   YWYTK: { amount: number }
 
   JXSYH: { orderId: string }
-  LFDTSP: { customerId: string; therapy: string; startDate: string; endDate: string; taskDays: number; prescriptionCount: number }
+  LFDTSP: { therapyPenetrationId: string; customerId: string; therapy: string; startDate: string; endDate: string; taskDays: number; prescriptionCount: number }
   KTDJKX: Region
   JCDJKX: Region
   CXZD: { variety: Variety; holders: { customerId: string; controlDays: number; bufferPeriodDays: number }[]; customerIds: string[] }

@@ -140,7 +140,7 @@ export function claim(user: Salesman, task?: Offer) {
 }
 
 export const hasEnded = ({ endDate }: Offer) => endDate < inDays(0)
-export const liesInPeriod = ({ startDate, endDate }: Offer, day: string) => startDate <= day && day <= endDate
+export const liesInPeriod = ({ startDate, endDate }: Pick<Offer, 'startDate' | 'endDate'>, day: string) => startDate <= day && day <= endDate
 
 const fieldTaskById = (id: string) => fieldTasks.current.find(task => task.id === id)
 

@@ -1,10 +1,10 @@
 import { asFlag, asNumber } from '@/core/pages/params'
-import type { Coming, ScreenRow } from '@/core/pages/screens'
+import type { ScreenRow } from '@/core/pages/screens'
 import type { PlanningCandidate } from './planning/records'
 import type { CustomerSummary } from './records'
 
 declare module '@/core/pages/screens' {
-  interface Screens extends Coming<'CreateVisit'> {
+  interface Screens {
     MyCustomer: NoParams
     CustomerInfo: { Id: string; IsChain?: boolean }
     CustomerGroup: NoParams

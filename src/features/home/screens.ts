@@ -3,9 +3,9 @@ import type { Coming, ScreenRow } from '@/core/pages/screens'
 type Later =
   | 'AgreedCustomerRebate' | 'AnesthesiaPick' | 'CallBackGoodsList' | 'ClassicCasesList' | 'CodeList'
   | 'CreditDetail' | 'CreditGuarantee' | 'ExpensiveCustomer' | 'GuaranteeOrderList'
-  | 'MaterialStoreCity' | 'MyVisit' | 'OnlineService' | 'OrderAfterSales'
+  | 'MaterialStoreCity' | 'OnlineService' | 'OrderAfterSales'
   | 'PatrolScheme' | 'SelectControlType' | 'SignVisitList'
-  | 'StatementView' | 'StockTaking' | 'StoreCheck' | 'TherapyPunchThoughList'
+  | 'StatementView' | 'StockTaking'
 
 declare module '@/core/pages/screens' {
   interface Screens extends Coming<Later> {

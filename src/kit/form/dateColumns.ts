@@ -40,6 +40,11 @@ const units = {
   minute: { unit: 'minute', within: 'hour', format: 'mm', first: 0, last: () => 59 },
 } as const
 
+const unitWords: Record<ColumnKind, string> = { year: '年', month: '月', day: '日', hour: '时', minute: '分' }
+
+/** A picker's `formatter`: "03月". */
+export const withUnit = (column: ColumnKind, value: string) => value + unitWords[column]
+
 const EARLIEST = dayjs('1900-01-01T00:00')
 const LATEST = dayjs('2100-12-31T23:59')
 
