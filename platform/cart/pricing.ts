@@ -10,11 +10,13 @@ import { deliveryTo, thresholds } from './receiving'
 export const noLongerSold = () => new Refusal('部分商品已失效', 80_005)
 export const hasChanged = () => new Refusal('商品信息已变更', 80_020)
 
-/** Whose cart is settled. Materials go to their owner himself, free of freight. */
+/** Whose cart is settled. Materials go to their owner himself, and always cost freight once it is known where. */
 export interface Buyer {
   ownerId: string
   isMaterial?: boolean
   receiver?: Customer
+  /** Of the owner's own address. */
+  areaId?: string
 }
 
 /** A form brings numbers as texts, and leaves empty lists out. */
@@ -59,8 +61,8 @@ export function priceCart(buyer: Buyer, body: unknown) {
   const goodsAmount = total([beforeReduction(inStock([...exchanged, ...gifts])), -reduction])
   const customerDiscount = buyer.receiver?.headOfficeId ? 9.8 : 0
   const customerPreferential = customerDiscount && total([(goodsAmount * (10 - customerDiscount)) / 10])
-  const isFreeShipping = !buyer.receiver || goodsAmount + reduction >= thresholds.freePostagePrice
-  const payableFreight = deliveryTo(buyer.receiver?.area.id).freight
+  const isFreeShipping = buyer.receiver ? goodsAmount + reduction >= thresholds.freePostagePrice : !buyer.areaId
+  const payableFreight = deliveryTo(buyer.receiver?.area.id ?? buyer.areaId).freight
   const saved = (lines: PricedLine[]) => total([listed(lines), -paidFor(lines)])
   const savings = {
     activityPreferential: total([saved(bought), reduction]),

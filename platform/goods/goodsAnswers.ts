@@ -1,4 +1,5 @@
 import { records } from '../records'
+import type { Fields } from '../service'
 import { activityOf } from '../stores/activities'
 import { cartKind, cartOf } from '../stores/carts'
 import { MATERIAL, type Goods } from '../stores/goods'
@@ -7,6 +8,9 @@ import { progressOf } from './activityAnswers'
 
 /** The goods whose arrival is to be announced. */
 export const arrivalNotices = records(() => new Set<string>())
+
+/** A request of the salesman's own shop names no buyer: it is he. */
+export const isForMaterials = ({ businessType }: Fields) => Number(businessType) === cartKind.material
 
 /** Goods as lists and the detail tell of them. Their labels and their activity are asked for apart. */
 export function goodsAnswer(goods: Goods, customerId?: string) {

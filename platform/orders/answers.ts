@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { claimOn, reasonAgainstClaims } from '../stores/claims'
 import { customerById, needCustomer } from '../stores/customers'
+import { MATERIAL } from '../stores/goods'
 import { amountPaid, groupOf, needOrder, refunds } from '../stores/orders'
 import { salesmanById } from '../stores/salesmen'
 import { TIME } from '../times'
@@ -21,7 +22,7 @@ const basicsOf = (order: Order) => ({
   id: order.id,
   orderNo: order.orderNo,
   customerId: order.customerId,
-  customerName: needCustomer(order.customerId).name,
+  customerName: customerById(order.customerId)?.name ?? '',
   createBy: payerOf(order).userId,
   createTime: order.createTime,
   orderSource: order.orderSource,
@@ -55,7 +56,7 @@ export const summaryOf = (order: Order) => ({
 
 export function detailOf(order: Order) {
   const { receiver, groupDiscount, fee } = order
-  const headOffice = customerById(needCustomer(order.customerId).headOfficeId)
+  const headOffice = customerById(customerById(order.customerId)?.headOfficeId)
   const related = groupOf(order).filter(other => other !== order)
   const returned = refunds.current.find(refund => refund.orderId === order.id && refund.isGroupDiscount)
   return {
@@ -113,8 +114,10 @@ export const paymentsOf = (order: Order) =>
     serialNumber,
   }))
 
+const listOf = ({ list, commodityType }: OrderLine) => (list === 'goodsList' && commodityType === MATERIAL ? 'materialList' : list)
+
 export const goodsOf = (lines: OrderLine[]) =>
-  Object.fromEntries(['goodsList', 'setMealList', 'exchangeList', 'giftList'].map(list => [list, lines.filter(line => line.list === list)]))
+  Object.fromEntries(['goodsList', 'setMealList', 'exchangeList', 'giftList', 'materialList'].map(list => [list, lines.filter(line => listOf(line) === list)]))
 
 const refundNo = ({ id, createTime }: Refund) => `TK${dayjs(createTime).format('YYYYMMDD')}${id.slice(-6)}`
 

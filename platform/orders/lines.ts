@@ -46,6 +46,7 @@ export function lineOf(goods: Goods, buyCount: number, given: Partial<LineTerms>
     originalPrice: goods.price,
     retailPrice: goods.retailPrice,
     activityTypeName: activityNames[terms.activityType ?? 0],
+    isActivity: !!terms.activityType,
     isGift: list === 'giftList' || list === 'exchangeList',
     isSetMeal: list === 'setMealList',
     isNewProduct: goods.isNewProduct,

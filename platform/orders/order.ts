@@ -22,6 +22,7 @@ export interface OrderPayment {
 export interface Order {
   id: string
   orderNo: string
+  /** Empty in an order of materials, which the salesman has bought for himself. */
   customerId: string
   /** The salesman who placed it, or whose customer did. */
   salesmanId: string
@@ -63,6 +64,8 @@ export interface Order {
   returnedCoupons?: { couponName: string; number: number }[]
   groupDiscount?: 'running' | 'ended' | 'settled'
 }
+
+export const isOfMaterials = ({ customerId }: Pick<Order, 'customerId'>) => !customerId
 
 export interface Payee {
   receiver: string

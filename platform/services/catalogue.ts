@@ -1,9 +1,9 @@
 import { isYes, textsOf } from '../fields'
-import { goodsAnswer } from '../goods/goodsAnswers'
+import { goodsAnswer, isForMaterials } from '../goods/goodsAnswers'
 import { legacyFail, legacyOk, need, ok, type Call, type Fields, type Routes } from '../service'
 import { activityOf, priceOf } from '../stores/activities'
 import { areaById, areaNamed, areasIn, liesIn } from '../stores/areas'
-import { categories, categoryPath, type Category } from '../stores/categories'
+import { categories, categoryPath, materialCategories, type Category } from '../stores/categories'
 import { customersOf, needCustomer } from '../stores/customers'
 import { goods, MATERIAL, type Goods } from '../stores/goods'
 import type { Salesman } from '../stores/salesmen'
@@ -19,8 +19,10 @@ const currentAreas = ({ name }: Salesman) => (sellsIn[name] ?? ['西湖区']).ma
 const treeFor = (areaId: unknown) =>
   areaById(areaId)?.name === '滨江区' ? categories.map(first => ({ ...first, children: first.children.map(second => ({ ...second, children: [] })) })) : categories
 
-const onShelf = (categoryId?: unknown) =>
-  goods.current.filter(one => one.commodityType !== MATERIAL && (!categoryId || categoryPath(one.categoryId).some(({ id }) => id === categoryId)))
+const onShelf = (query: Fields, categoryId?: unknown) =>
+  goods.current.filter(one =>
+    (one.commodityType === MATERIAL) === isForMaterials(query) && (!categoryId || categoryPath(one.categoryId).some(({ id }) => id === categoryId)),
+  )
 
 const isInScope = (one: Goods, customerId?: string) => !standingOf(one, customerId).isOutBusinessScope
 
@@ -30,7 +32,7 @@ const searchedText = ({ name, manufacturerName, barCodes, categoryId }: Goods) =
 function matching(query: Fields, customerId?: string) {
   const [brands, types] = [textsOf(query.BrandIds), textsOf(query.commodityType)]
   const policies = (['isMedicalOverallPlanning', 'isMedicalBaseDrug', 'isMedicalGather'] as const).filter(policy => isYes(query[policy]))
-  return onShelf(query.OperationalClassifyId).filter(one =>
+  return onShelf(query, query.OperationalClassifyId).filter(one =>
     searchedText(one).includes(String(query.Keywords ?? '').trim()) &&
     (!brands.length || brands.includes(one.brandId)) &&
     (!types.length || types.includes(String(one.commodityType))) &&
@@ -58,19 +60,20 @@ function tree({ query }: Call, withCounts: boolean, customerId?: string) {
     id,
     name,
     children: children.map(node),
-    commodityCount: withCounts ? onShelf(id).filter(one => isInScope(one, customerId)).length : undefined,
+    commodityCount: withCounts ? onShelf(query, id).filter(one => isInScope(one, customerId)).length : undefined,
   })
-  return ok(treeFor(query.AreaId).map(first => ({ ...node(first), iconUrl: onShelf(first.id)[0]?.logo ?? '' })))
+  const firsts = isForMaterials(query) ? materialCategories : treeFor(query.AreaId)
+  return ok(firsts.map(first => ({ ...node(first), iconUrl: onShelf(query, first.id)[0]?.logo ?? '' })))
 }
 
 function brands({ query }: Call, customerId?: string) {
-  const sold = onShelf(query.operationalClassifyId).filter(one => isInScope(one, customerId))
+  const sold = onShelf(query, query.operationalClassifyId).filter(one => isInScope(one, customerId))
   return ok([...new Map(sold.map(({ brandId, brandName }) => [brandId, { id: brandId, brandName }])).values()])
 }
 
-const buyer = ({ query }: Call) => needCustomer(need(query, 'CustomerId').CustomerId).id
+const buyer = ({ query, user }: Call) => (isForMaterials(query) ? user!.userId : needCustomer(need(query, 'CustomerId').CustomerId).id)
 
-/** Finding goods, for an area or on a customer's behalf. */
+/** Finding goods, for an area on a customer's behalf, or among the salesman's own materials. */
 export const routes: Routes = {
   'GET /query/commodity/tabulation/area-lookup/lazy-loading/infos': call => page(call),
   'GET /query/commodity/tabulation/buying-agent/lazy-loading/infos': call => page(call, buyer(call)),

@@ -1,9 +1,9 @@
 import { activityRow, areaActivity, progressOf, withActivitySummary } from '../goods/activityAnswers'
-import { arrivalNotices, goodsAnswer } from '../goods/goodsAnswers'
+import { arrivalNotices, goodsAnswer, isForMaterials } from '../goods/goodsAnswers'
 import { need, ok, Refusal, type Call, type Routes } from '../service'
 import { activities, activityOf } from '../stores/activities'
 import { categoryPath } from '../stores/categories'
-import { goods, goodsById, type Goods } from '../stores/goods'
+import { goods, goodsById, MATERIAL, type Goods } from '../stores/goods'
 
 const RECOMMENDED = 3
 
@@ -13,7 +13,7 @@ function askedGoods(fields: unknown) {
   return found
 }
 
-const customerOf = ({ query }: Call) => query.customerId as string | undefined
+const customerOf = ({ query, user }: Call) => (isForMaterials(query) ? user!.userId : (query.customerId as string | undefined))
 
 function rowsOf(id: string) {
   const one = goodsById(id)
@@ -25,12 +25,12 @@ function activityRows({ body }: Call) {
   return ok((body as { commodities: { commodityId: string }[] }).commodities.flatMap(({ commodityId }) => rowsOf(commodityId)))
 }
 
-const previewOf = ({ logo, isNewProduct }: Goods) => [
+const previewOf = ({ logo, isNewProduct, commodityType }: Goods) => [
   ...[0, 1, 2].map(sort => ({ type: 1, icon: `${logo}?side=${sort}`, sort })),
-  ...(isNewProduct ? [{ type: 2, icon: '1', sort: 3 }] : []),
+  ...(isNewProduct && commodityType !== MATERIAL ? [{ type: 2, icon: '1', sort: 3 }] : []),
 ]
 
-const introductionOf = ({ categoryId }: Goods) => !categoryId ? [] : [
+const introductionOf = ({ commodityType }: Goods) => commodityType === MATERIAL ? [{ propertyName: '存放', propertyValue: '避光防潮。\n请勿重压。', sort: 1 }] : [
   { propertyName: '贮藏', propertyValue: '密封，置阴凉干燥处。', sort: 2 },
   { propertyName: '用法用量', propertyValue: '请按说明书使用，或遵医嘱。\n儿童须在<b>成人监护</b>下使用。', sort: 1 },
 ]
@@ -40,8 +40,13 @@ export const routes: Routes = {
   'GET /query/commodity/commodity-detail': call => {
     const one = askedGoods(call.query)
     const activity = activityOf(one)
+    const path = categoryPath(one.categoryId).map(({ name }) => ({ name }))
     return ok({
-      commodityInfomation: { ...goodsAnswer(one, customerOf(call)), operationalClassifyParents: categoryPath(one.categoryId).map(({ name }) => ({ name })) },
+      commodityInfomation: {
+        ...goodsAnswer(one, customerOf(call)),
+        operationalClassifyParents: path,
+        operationalClassifyName: { name: path.at(-1)?.name, parentName: path.at(-2)?.name },
+      },
       commodityPreview: previewOf(one),
       commodityIntroduction: introductionOf(one),
       priceLadder: one.priceLadder,

@@ -5,8 +5,8 @@ import { feeOf } from '../orders/fee'
 import { total } from '../orders/lines'
 import { BuyerType, OrderStatus, type Order } from '../orders/order'
 import { fail, need, ok, paged, type Call, type Fields, type Routes } from '../service'
-import { needCustomer } from '../stores/customers'
-import { closeOrder, openBill, ordersOf, paidWith } from '../stores/orders'
+import { customerById, needCustomer } from '../stores/customers'
+import { closeOrder, materialOrdersOf, openBill, ordersOf, paidWith } from '../stores/orders'
 import { fileRequest } from '../stores/requests'
 
 const isWithin = (time: string | undefined, from: unknown, until: unknown) =>
@@ -20,7 +20,7 @@ function matches(order: Order, query: Fields) {
     is(query.orderType, order.orderType) &&
     (!query.CustomerId || query.CustomerId === order.customerId) &&
     holdsWord(query.orderNo, order.orderNo) &&
-    holdsWord(query.customerName, needCustomer(order.customerId).name) &&
+    holdsWord(query.customerName, customerById(order.customerId)?.name ?? '') &&
     isWithin(order.createTime, query.orderStartTime, query.orderEndTime) &&
     isWithin(paidAt(order), query.payStartTime, query.payEndTime)
   )
@@ -37,6 +37,8 @@ export const routes: Routes = {
     need(call.query, 'CustomerId')
     return list(call)
   },
+  'GET /query/order/orderapp/material-order-bus-list': ({ query, user }) =>
+    paged(materialOrdersOf(user!).filter(order => matches(order, query)).map(summaryOf), { pageIndex: query.Pageindex, pageSize: query.Pagesize }),
   'GET /query/order/orderapp/bus-order-app-total-statistics': ({ user }) => {
     const count = (status: OrderStatus) => ordersOf(user!).filter(order => order.status === status).length
     return ok({ awaitPayCount: count(OrderStatus.unpaid), awaitExwarehouseCount: count(OrderStatus.paid), awaitReceivingCount: count(OrderStatus.shipped) })
@@ -44,6 +46,7 @@ export const routes: Routes = {
 
   'GET /query/order/orderapp/order-app-detail': call => ok(detailOf(orderAsked(call))),
   'GET /query/pay/order-pay-recored': call => ok(paymentsOf(orderAsked(call))),
+  'GET /query/order/serviceorder-returnofmoney/getreturnofmoney': call => ok(orderAsked(call).fee.returnOfMoney ?? 0),
   'GET /query/order/orderapp/order-app-commoditys': call => ok(goodsOf(orderAsked(call).lines)),
   'POST /usecase/order/order-receiving': call => {
     orderToChange(call, 'orderId', OrderStatus.shipped).status = OrderStatus.completed
@@ -53,7 +56,7 @@ export const routes: Routes = {
     const order = orderToChange(call, 'id', OrderStatus.unpaid)
     if (order.payments.length || order.isRefunding) return fail('订单已有付款，请申请退款')
     paidWith(order).forEach(closeOrder)
-    return ok()
+    return ok(true)
   },
 
   'GET /query/basics/division/is-dealers-offer': ({ query }) => ok(!!need(query, 'divisionId')),

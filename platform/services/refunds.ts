@@ -2,7 +2,7 @@ import { orderToChange } from '../orders/access'
 import { goodsOf, refundOf } from '../orders/answers'
 import { OrderStatus, type Payee } from '../orders/order'
 import { fail, need, ok, paged, Refusal, type Call, type Routes } from '../service'
-import { addRefund, needOrder, paidWith, refunds, refundsOf } from '../stores/orders'
+import { addRefund, materialOrdersOf, needOrder, paidWith, refunds, refundsOf } from '../stores/orders'
 
 const refundsAsked = ({ query, user }: Call) =>
   refundsOf(user!).filter(({ orderId }) => !query.CustomerId || needOrder(orderId).customerId === query.CustomerId)
@@ -22,6 +22,10 @@ export const routes: Routes = {
   'GET /query/pay/order-sub/return-list': call => {
     need(call.query, 'orderPayStatus', 'terminalType')
     return paged(refundsAsked(call).map(refundOf), call.query)
+  },
+  'GET /query/pay/order-sub/material-return-list': ({ query, user }) => {
+    need(query, 'orderPayStatus', 'TerminalType')
+    return paged(refundsOf(user!, materialOrdersOf).map(refundOf), { pageIndex: query.Pageindex, pageSize: query.Pagesize })
   },
   'GET /query/pay/order-sub/return-detail': call => ok(refundOf(refundAsked(call))),
   'GET /query/pay/order-sub/return-commoditys': call => ok(goodsOf(refundAsked(call).lines)),

@@ -5,12 +5,13 @@ import { amountOf, lineOf, total, type LineTerms } from '../orders/lines'
 import { BuyerType, OrderType } from '../orders/order'
 import { longId, records } from '../records'
 import { need, ok, Refusal, type Fields, type Routes } from '../service'
+import { addressesOf } from '../stores/addresses'
 import { areaNameOf, customerById, needCustomer, qualificationTypeOf } from '../stores/customers'
 import { goodsById } from '../stores/goods'
-import { addOrder } from '../stores/orders'
+import { addOrder, toOwnAddress, type NewOrder } from '../stores/orders'
 
-/** By the id of each settlement, the order that it has become. Submitted again, it answers that one. */
-const settlements = records(() => new Map<string, string | undefined>())
+/** By the id of each settlement, the activities that it granted and the order that it has become. Submitted again, it answers that one. */
+const settlements = records(() => new Map<string, { activities: unknown; orderId?: string }>())
 
 function settle(buyer: Buyer, body: unknown) {
   const { preview, result } = priceCart(buyer, body)
@@ -18,18 +19,58 @@ function settle(buyer: Buyer, body: unknown) {
   // After a shortage the app sends the platform's own figure back.
   if (sent !== preview && sent !== result.orderAmountSum) throw hasChanged()
   const id = longId(78, settlements.current.size + 1)
-  settlements.current.set(id, undefined)
+  settlements.current.set(id, { activities: result.activities })
   return ok({ id, ...result })
 }
 
-/** The store that is named must be one of the customer's, and the delivery the one that goes there. */
+/** The delivery that is named must be the one that goes there. */
+function deliveryIn(body: unknown, areaId: unknown) {
+  const delivery = deliveryTo(areaId)
+  if (delivery.id !== need(body, 'logisticsDocmentId').logisticsDocmentId) throw new Refusal('配送方式与收货地址不符')
+  return delivery
+}
+
+/** The store that is named must be one of the customer's. */
 function shipmentIn(body: unknown) {
-  const { customerId, receivingCustomerId, logisticsDocmentId } = need(body, 'customerId', 'receivingCustomerId', 'logisticsDocmentId')
+  const { customerId, receivingCustomerId } = need(body, 'customerId', 'receivingCustomerId')
   const receiver = receiversOf(needCustomer(customerId)).find(({ id }) => id === receivingCustomerId)
   if (!receiver) throw new Refusal('收货门店不存在')
-  const delivery = deliveryTo(receiver.area.id)
-  if (delivery.id !== logisticsDocmentId) throw new Refusal('配送方式与收货地址不符')
-  return { ownerId: customerId, receiver, delivery }
+  return { ownerId: customerId, receiver, delivery: deliveryIn(body, receiver.area.id) }
+}
+
+/** Makes the order of a settlement, once. `addressed` says whose cart it takes, and where it goes. */
+function submit(body: unknown, addressed: () => [Buyer, Omit<NewOrder, 'lines'>]) {
+  const { id, orderAmountSum } = need(body, 'id', 'orderAmountSum')
+  const settlement = settlements.current.get(id)
+  if (!settlement) throw new Refusal('结算信息已失效，请重新结算')
+  if (settlement.orderId) return ok({ id: settlement.orderId })
+
+  const [buyer, particulars] = addressed()
+  const claimed = buyer.isMaterial ? { activities: settlement.activities, ...(body as Fields) } : body
+  const { cart, bought, exchanged, gifts, reduction, isIntention, result } = priceCart(buyer, claimed)
+  if (result.isCommodityUnderstock) throw new Refusal('商品库存不足')
+  if (result.isExchangeCommodityUnderstock || result.isFreebieCommodityUnderstock) return ok(result)
+  if (Number(orderAmountSum) !== result.orderAmountSum) throw hasChanged()
+
+  const lines = (priced: PricedLine[], list: LineTerms['list']) => priced.map(({ goods, count, price }) => lineOf(goods, count, { list, actualPrice: price }))
+  const [goodsLines, giftLines] = [lines(bought, 'goodsList'), lines(gifts, 'giftList')]
+  const discounted = [...goodsLines, ...giftLines]
+  const order = addOrder({
+    ...particulars,
+    buyerType: BuyerType.salesman,
+    orderType: isIntention ? OrderType.intention : OrderType.normal,
+    lines: [...goodsLines, ...lines(exchanged, 'exchangeList'), ...giftLines],
+    fee: {
+      // A salesman's order tells all that was taken off, but for exchange goods, under this one name.
+      dealersOfferAmount: total([amountOf(discounted, 'payablePrice'), -amountOf(discounted), reduction, result.customerPreferential]),
+      payableFreight: result.isFreeShipping ? 0 : result.payableFreight,
+      actualAmount: result.orderAmountSum,
+    },
+    returnedCoupons: result.activityReturnCoupons.map(({ issueName, issueNumber }) => ({ couponName: issueName, number: issueNumber })),
+  })
+  for (const { goods } of bought) cart.delete(goods.id)
+  settlement.orderId = order.id
+  return ok({ id: order.id })
 }
 
 export const routes: Routes = {
@@ -48,7 +89,10 @@ export const routes: Routes = {
     if (!customer.isEnable) throw new Refusal('该客户已被禁用', 40_000)
     return settle({ ownerId: customer.id, receiver: customer }, body)
   },
-  'POST /query/order/confirm/wl/settlement': ({ body }) => settle({ ownerId: need(body, 'customerId', 'businessType').customerId, isMaterial: true }, body),
+  'POST /query/order/confirm/wl/settlement': ({ body }) => {
+    const { customerId } = need(body, 'customerId', 'businessType')
+    return settle({ ownerId: customerId, isMaterial: true, areaId: (body as { receivingAreaId?: string }).receivingAreaId }, body)
+  },
   'POST /query/order/confirm': ({ body }) => settle(shipmentIn(body), body),
 
   'GET /query/person/customer/get-order-customers-saleman': ({ query }) => {
@@ -69,42 +113,22 @@ export const routes: Routes = {
   },
   'GET /query/aftersale/logistics/salesman/logistics-docment': ({ query }) => ok(deliveryTo(need(query, 'areaId').areaId)),
 
-  'POST /usecase/order/submit': ({ body, user }) => {
-    const { id, orderAmountSum } = need(body, 'id', 'orderAmountSum')
-    if (!settlements.current.has(id)) throw new Refusal('结算信息已失效，请重新结算')
-    if (settlements.current.get(id)) return ok({ id: settlements.current.get(id) })
-
-    const shipment = shipmentIn(body)
-    const { cart, bought, exchanged, gifts, reduction, isIntention, result } = priceCart(shipment, body)
-    if (result.isCommodityUnderstock) throw new Refusal('商品库存不足')
-    if (result.isExchangeCommodityUnderstock || result.isFreebieCommodityUnderstock) return ok(result)
-    if (Number(orderAmountSum) !== result.orderAmountSum) throw hasChanged()
-
-    const { receiver, delivery } = shipment
-    const { invoiceType = 0, invoiceCustomerId = shipment.ownerId } = body as Fields
-    const lines = (priced: PricedLine[], list: LineTerms['list']) => priced.map(({ goods, count, price }) => lineOf(goods, count, { list, actualPrice: price }))
-    const [goodsLines, giftLines] = [lines(bought, 'goodsList'), lines(gifts, 'giftList')]
-    const discounted = [...goodsLines, ...giftLines]
-    const order = addOrder({
-      customerId: shipment.ownerId,
+  'POST /usecase/order/submit': ({ body, user }) => submit(body, () => {
+    const { ownerId, receiver, delivery } = shipmentIn(body)
+    const { invoiceType = 0, invoiceCustomerId = ownerId } = body as Fields
+    return [{ ownerId, receiver }, {
+      customerId: ownerId,
       salesmanId: user!.id,
-      buyerType: BuyerType.salesman,
-      orderType: isIntention ? OrderType.intention : OrderType.normal,
-      lines: [...goodsLines, ...lines(exchanged, 'exchangeList'), ...giftLines],
-      fee: {
-        // A salesman's order tells all that was taken off, but for exchange goods, under this one name.
-        dealersOfferAmount: total([amountOf(discounted, 'payablePrice'), -amountOf(discounted), reduction, result.customerPreferential]),
-        payableFreight: result.isFreeShipping ? 0 : result.payableFreight,
-        actualAmount: result.orderAmountSum,
-      },
       invoiceType: Number(invoiceType),
       invoiceCustomerId: String(invoiceCustomerId),
       receiver: { name: receiver.contact, phone: receiver.phone, areaName: areaNameOf(receiver), street: receiver.street },
       expressCompanyName: delivery.logistics,
-      returnedCoupons: result.activityReturnCoupons.map(({ issueName, issueNumber }) => ({ couponName: issueName, number: issueNumber })),
-    })
-    for (const { goods } of bought) cart.delete(goods.id)
-    settlements.current.set(id, order.id)
-    return ok({ id: order.id })
-  },
+    }]
+  }),
+  'POST /usecase/order/submit/wl-submit': ({ body, user }) => submit(body, () => {
+    const { receivingAreaId: areaId, receivingAddress } = need(body, 'receivingAreaId', 'receivingAreaName', 'receivingAddress')
+    const address = addressesOf(user!).find(own => own.areaId === areaId && own.address === receivingAddress)
+    if (!address) throw new Refusal('收货地址不存在')
+    return [{ ownerId: user!.userId, isMaterial: true, areaId }, { ...toOwnAddress(address), expressCompanyName: deliveryIn(body, areaId).logistics }]
+  }),
 }

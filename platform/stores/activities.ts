@@ -80,6 +80,7 @@ const drafts = (): Draft[] => [
   }],
   ['新品试用', kind.trial, 1, ['钙维生素D软胶囊'], {}],
   ['上月特价', kind.special, 1, ['桑菊感冒片'], { value: 4.9, endTime: dayjs().subtract(2, 'day').format(TIME) }],
+  ['购药袋满赠', kind.gift, 23, ['环保购药袋'], { tiers: [{ limit: 5, goods: [give('定制签字笔', 1)] }] }],
 ]
 
 export const activities = records(() =>

@@ -28,8 +28,13 @@ export const categories: Category[] = Object.entries(shelves).map(([first, secon
   node(first, Object.entries(seconds).map(([second, thirds]) => node(second, thirds.map(third => node(third))))),
 )
 
+const materialShelves = { 宣传物料: ['海报', '展架', '横幅', '折页'], 节庆物料: [], 包装耗材: ['购药袋', '药盒标签'], 促销礼品: ['文具', '日用品'] }
+
+/** Materials have a tree of their own, of two levels. */
+export const materialCategories: Category[] = Object.entries(materialShelves).map(([first, seconds]) => node(first, seconds.map(second => node(second))))
+
 /** The category that passes the test, after those above it; empty when there is none. */
-function pathTo(isIt: (category: Category) => boolean, among = categories): Category[] {
+function pathTo(isIt: (category: Category) => boolean, among = [...categories, ...materialCategories]): Category[] {
   for (const category of among) {
     if (isIt(category)) return [category]
     const below = pathTo(isIt, category.children)

@@ -22,7 +22,6 @@ export interface Goods {
   origin: string
   approvalNumber: string
   barCodes: string
-  /** Empty for material, which stands in no category. */
   categoryId: string
   businessScope?: BusinessScope
   /** 0 ordinary, 5 the platform's own brand, 6 material. */
@@ -83,7 +82,12 @@ type Shelf = [category: string, scope: BusinessScope | undefined, rows: Row[]]
 const classA = { healthCareType: 2, isMedicalBaseDrug: true, isMedicalOverallPlanning: true, isHaveTraceableCode: true }
 const classB = { healthCareType: 4, isHaveTraceableCode: true }
 const filed = { isPurchaseRequired: true }
-const material = { commodityType: MATERIAL, approvalNumber: '/', isHaveTraceableCode: false }
+const materialBrands = ['彩印坊', '绿源', '立展', '文达', '杏林图文', '恒固', '优家']
+const material = (brand: number, unit: string, more?: Partial<Goods>): Partial<Goods> => ({
+  commodityType: MATERIAL, unit, approvalNumber: '/',
+  brandId: longId(73, 101 + brand), brandName: materialBrands[brand]!, manufacturerName: `杭州${materialBrands[brand]}制品有限公司`,
+  ...more,
+})
 
 const shelves = (): Shelf[] => [
   ['感冒发热', '中成药', [
@@ -180,12 +184,28 @@ const shelves = (): Shelf[] => [
     ['上臂式电子血压计', 'YF-660 语音款', 128, 239, { unit: '台', stock: 45 }],
   ]],
   ['护理耗材', '医疗器械', [['医用外科口罩', '10只', 2.9, 6, { unit: '包' }]]],
-  ['', undefined, [
-    ['门店宣传海报', '60cm*90cm', 1.5, 0, { unit: '张', purchaseNumber: 5, stepNumber: 3, ...material }],
-    ['环保购药袋', '100只', 9.9, 0, { unit: '捆', ...material }],
-    ['桌面展示架', '亚克力 A4', 15, 0, { unit: '个', maxNumber: 10, ...material }],
-    ['定制签字笔', '12支', 8, 0, material],
+  ['海报', undefined, [['门店宣传海报', '60cm*90cm', 1.5, 0, material(0, '张', { purchaseNumber: 5, stepNumber: 3 })]]],
+  ['购药袋', undefined, [['环保购药袋', '100只', 9.9, 0, material(1, '捆')]]],
+  ['展架', undefined, [['桌面展示架', '亚克力 A4', 15, 0, material(2, '个', { maxNumber: 10 })]]],
+  ['文具', undefined, [['定制签字笔', '12支', 8, 0, material(3, '盒')], ['处方便签本', '10本', 12.5, 0, material(3, '包')]]],
+  ['海报', undefined, [
+    ['冬季养生海报', '60cm*90cm', 1.8, 0, material(0, '张', { isNewProduct: true })],
+    ['三伏贴海报', '50cm*70cm', 1.2, 0, material(0, '张', { isPutaway: false })],
+    ['慢病科普挂图', '一套4幅', 16, 0, material(4, '套')],
+    ['人体经络挂图', '一套3幅', 22, 0, material(4, '套', { stock: 36 })],
   ]],
+  ['展架', undefined, [
+    ['易拉宝', '80cm*200cm', 45, 0, material(2, '个')],
+    ['门型展架', '80cm*180cm', 58, 0, material(5, '个', { stock: 0, estimatedTimeOfArrival: dayjs().add(50, 'hour').format(TIME) })],
+    ['落地资料架', '四层', 88, 0, material(6, '个', { stock: 12 })],
+  ]],
+  ['折页', undefined, [
+    ['用药指导折页', '100张', 18, 0, material(1, '包')],
+    ['高血压健康手册', '50本', 35, 0, material(4, '包')],
+    ['义诊活动传单', '500张', 26, 0, material(3, '包')],
+  ]],
+  ['药盒标签', undefined, [['用法用量标签', '1000贴', 14, 0, material(1, '卷')]]],
+  ['日用品', undefined, [['七日分药盒', '7格', 3.6, 0, material(5, '个')], ['控盐勺', '2g', 0.8, 0, material(6, '把')]]],
 ]
 
 function make([name, specifications, price, retailPrice, more]: Row, [category, businessScope]: Shelf, number: number): Goods {
@@ -201,7 +221,7 @@ function make([name, specifications, price, retailPrice, more]: Row, [category, 
     brandId: longId(73, brand + 1),
     approvalNumber: `国药准字${businessScope === '中成药' ? 'Z' : 'H'}2099${code}`,
     barCodes: `690000000${code}`,
-    categoryId: category && categoryNamed(category).id,
+    categoryId: categoryNamed(category).id,
     commodityType: 0,
     settlementPrice: isInsured ? Math.round(retailPrice * 90) / 100 : 0,
     priceLadder: [],

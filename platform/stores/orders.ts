@@ -1,11 +1,13 @@
 import dayjs from 'dayjs'
 import { feeOf, type Fee } from '../orders/fee'
 import { total, type OrderLine } from '../orders/lines'
-import { BuyerType, OrderStatus, OrderType, type Order, type Refund } from '../orders/order'
+import { materialSeeds } from '../orders/materialSeeds'
+import { BuyerType, isOfMaterials, OrderStatus, OrderType, type Order, type Refund } from '../orders/order'
 import { orderId, seeds, type Seed } from '../orders/seeds'
 import { longId, records } from '../records'
 import { Refusal } from '../service'
 import { now, TIME } from '../times'
+import { addressesOf, type Address } from './addresses'
 import { addBill, closeBill, findBill, PaidBy, PayType, type BillTerms, type Payment } from './bills'
 import { areaNameOf, customerNamed, customersOf, needCustomer } from './customers'
 import { takeStock } from './goods'
@@ -27,14 +29,16 @@ export function needOrder(id: unknown): Order {
   return order
 }
 
-/** Those that he placed and those of the customers whom he sees, the newest first. */
+/** Those that he placed for customers and those of the customers whom he sees, the newest first. */
 export function ordersOf(user: Salesman): Order[] {
   const customerIds = new Set(customersOf(user).map(({ id }) => id))
-  return orders.current.filter(order => order.salesmanId === user.id || customerIds.has(order.customerId)).sort(newestFirst)
+  return orders.current.filter(order => !isOfMaterials(order) && (order.salesmanId === user.id || customerIds.has(order.customerId))).sort(newestFirst)
 }
 
-export function refundsOf(user: Salesman): Refund[] {
-  const orderIds = new Set(ordersOf(user).map(({ id }) => id))
+export const materialOrdersOf = (user: Salesman) => orders.current.filter(order => isOfMaterials(order) && order.salesmanId === user.id).sort(newestFirst)
+
+export function refundsOf(user: Salesman, among = ordersOf): Refund[] {
+  const orderIds = new Set(among(user).map(({ id }) => id))
   return refunds.current.filter(refund => orderIds.has(refund.orderId)).sort(newestFirst)
 }
 
@@ -54,7 +58,7 @@ export function addOrders(drafts: NewOrder[], isMulitPay = false): Order[] {
   added.forEach((order, place) => {
     openBill(order, drafts[place]!.bill)
     moveStock(order.lines, 1)
-    needCustomer(order.customerId).lastOrderTime = order.createTime
+    if (!isOfMaterials(order)) needCustomer(order.customerId).lastOrderTime = order.createTime
   })
   return added
 }
@@ -112,9 +116,17 @@ export function openBill(order: Order, terms?: Partial<BillTerms>) {
 
 const moveStock = (lines: OrderLine[], way: 1 | -1) => lines.forEach(({ commodityId, buyCount }) => takeStock(commodityId, way * buyCount))
 
+function receiverAt(customerId: string): Order['receiver'] {
+  const customer = needCustomer(customerId)
+  return { name: customer.contact, phone: customer.phone, areaName: areaNameOf(customer), street: customer.street }
+}
+
+/** What makes an order one of materials, for the salesman whose address this is. */
+export const toOwnAddress = ({ salesmanId, receivingMan, phone, areaName, address }: Address) =>
+  ({ customerId: '', salesmanId, buyerType: BuyerType.salesman, receiver: { name: receivingMan, phone, areaName, street: address } })
+
 function keep({ lines, fee, ...draft }: NewOrder): Order {
   const number = orders.current.length + 1
-  const customer = needCustomer(draft.customerId)
   const { createTime = now(), buyerType = BuyerType.customer } = draft
   const order: Order = {
     id: orderId(number),
@@ -130,8 +142,8 @@ function keep({ lines, fee, ...draft }: NewOrder): Order {
     payments: [],
     invoiceType: 0,
     invoiceApplyStatus: 1,
-    invoiceCustomerId: customer.id,
-    receiver: { name: customer.contact, phone: customer.phone, areaName: areaNameOf(customer), street: customer.street },
+    invoiceCustomerId: draft.customerId,
+    receiver: draft.receiver ?? receiverAt(draft.customerId),
     expressCompanyName: '顺丰速运',
     ...draft,
   }
@@ -152,13 +164,19 @@ function age(order: Order, { bill, paidInParts = [order.fee.actualAmount], refun
   if (refund) addRefund(order, { createTime: later(180), ...refund })
 }
 
+const before = (hours: number) => dayjs().subtract(hours * 60, 'minute').format(TIME)
+
 records(() =>
   seeds()
     .map(([name, status, hoursAgo, seed]) => {
       const customer = customerNamed(name)
       const salesmanId = seed.by ? salesmanNamed(seed.by).id : customer.salesmanId
-      const createTime = dayjs().subtract(hoursAgo * 60, 'minute').format(TIME)
-      return [keep({ customerId: customer.id, salesmanId, status, createTime, lines: [], ...seed }), seed] as const
+      return [keep({ customerId: customer.id, salesmanId, status, createTime: before(hoursAgo), lines: [], ...seed }), seed] as const
     })
     .forEach(([order, seed]) => age(order, seed)),
 )
+
+records(() => {
+  const own = { ...toOwnAddress(addressesOf(salesmanNamed('李晓梅'))[0]!), expressCompanyName: '平台直配', fee: { payableFreight: 8 } }
+  for (const [status, hoursAgo, seed] of materialSeeds()) age(keep({ ...own, status, createTime: before(hoursAgo), lines: [], ...seed }), seed)
+})
