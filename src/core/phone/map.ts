@@ -48,6 +48,14 @@ export function bMapInit() {
 
 export const hasMapModule = () => !!shell().module('map')
 
+/** Starts whichever map the phone has; what stands in the way, if anything. */
+export async function mapFault(): Promise<string | undefined> {
+  if (!hasMapModule()) return (await loadWebMap()) ? undefined : '初始化地图失败'
+  shell().module('map')?.call('setAgreePrivacy', { agree: true })
+  if (!(await askModule('start'))) return '初始化地图失败'
+  return (await askModule('isLocationOn')) ? undefined : '未开启定位功能'
+}
+
 export const mayLocate = () => _requestPower('location', '定位权限用于获取当前位置信息')
 
 /**

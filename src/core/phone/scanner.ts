@@ -1,13 +1,13 @@
 import { shell } from '@/shell/current'
 import { toast } from '../feedback/toast'
 import { _requestPower } from './permissions'
+import { windowClosed } from './windows'
 
 /** "any" reads with the phone's own full-screen scanner, from a picture of the album too. */
 export type ScanKind = 'goods' | 'waybill' | 'any'
 
 /** The scanner windows leave their code in the phone's global data. */
 export const SCAN_VALUE = 'scanValue'
-const WINDOW_CHECK_MS = 300
 const windows = { goods: 'fnscanner_frm', waybill: 'fnscanner_delivery' }
 
 /** What the phone's scanner module reports. */
@@ -25,7 +25,7 @@ export async function scanCode(kind: ScanKind): Promise<string | undefined> {
   const name = windows[kind]
   shell().setGlobal(SCAN_VALUE, false)
   shell().openWindow({ name, url: `${name}.html` })
-  await closed(name)
+  await windowClosed(name)
   const code = shell().getGlobal(SCAN_VALUE)
   shell().setGlobal(SCAN_VALUE, false)
   return typeof code === 'string' && code ? code : undefined
@@ -42,12 +42,3 @@ async function scanFullScreen(): Promise<string | undefined> {
     })
   })
 }
-
-const closed = (name: string) =>
-  new Promise<void>(resolve => {
-    const timer = setInterval(() => {
-      if (shell().windows().includes(name)) return
-      clearInterval(timer)
-      resolve()
-    }, WINDOW_CHECK_MS)
-  })
