@@ -1,9 +1,9 @@
 import type { Coming, ScreenRow } from '@/core/pages/screens'
 
 type Later =
-  | 'AgreedCustomerRebate' | 'AnesthesiaPick' | 'CallBackGoodsList' | 'ClassicCasesList' | 'CodeList'
+  | 'AgreedCustomerRebate' | 'AnesthesiaPick' | 'ClassicCasesList' | 'CodeList'
   | 'CreditDetail' | 'CreditGuarantee' | 'ExpensiveCustomer' | 'GuaranteeOrderList'
-  | 'MaterialStoreCity' | 'OnlineService' | 'OrderAfterSales'
+  | 'MaterialStoreCity' | 'OnlineService'
   | 'PatrolScheme' | 'SelectControlType' | 'SignVisitList'
   | 'StatementView' | 'StockTaking'
 

@@ -4,7 +4,7 @@ import type { Coming, ScreenRow } from '@/core/pages/screens'
 type RefundParams = { id: string; isReturnBank?: boolean; mulitCustomerOrderId?: string | null }
 
 declare module '@/core/pages/screens' {
-  interface Screens extends Coming<'CompensationDetails' | 'OrderAfterSales' | 'ReceiptDetail'> {
+  interface Screens extends Coming<'ReceiptDetail'> {
     /** With `Id`, the orders of that customer. */
     '/MyOrder': { Id?: string; tabActive?: string; navTitle?: string; customerName?: string; CustomerName?: string }
     OrderDetails: { id: string; mulitCustomerOrderId?: string | null }

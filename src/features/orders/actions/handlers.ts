@@ -66,7 +66,7 @@ export const handlers: Record<OrderButtonKey, (order: AnyOrder, place: Place) =>
 
   CompensationDamages(order, { host }) {
     const { id: orderId, orderNo, customerId, customerName, damageCompensationId, isJvrOrigin } = order
-    if (hasOpenClaim(order)) host.open('CompensationDetails', { id: damageCompensationId, isJvrOrigin })
+    if (hasOpenClaim(order)) host.open('CompensationDetails', { id: damageCompensationId!, isJvrOrigin })
     else host.open('OrderAfterSales', { isJump: true, checkCustomer: { customerId, customerName }, checkOrder: { orderId, orderNo } })
   },
 
