@@ -72,7 +72,7 @@ async function openGoodsStep(phone: Phone) {
 async function reachOrder(phone: Phone) {
   const list = phone.topInFrame
   await phone.login()
-  await phone.button(/待收货/).tap()
+  await phone.button(/待收货/).first().tap()
   await tab(list, '已完成').tap()
   return phone.card('金桥诊所', list).first()
 }

@@ -70,7 +70,7 @@ export const recallCases = records(() =>
     const customerId = customerNamed(name).id
     const boxes = batches.reduce((sum, [, returned = 0]) => sum + returned, 0)
     const isReceived = history.includes(received)
-    const order = orders.current.find(order => order.customerId === customerId)!
+    const order = orders.current.filter(order => order.customerId === customerId).at(-1)!
     const price = order.lines.find(line => line.commodityId === announcement.goodsId)?.actualPrice ?? 12
     return {
       id: longId(98, place + 1),
