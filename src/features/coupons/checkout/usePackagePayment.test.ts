@@ -1,0 +1,103 @@
+import { mount } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { clearToast, shownToast } from '@/core/feedback/toast'
+import { failed, succeeded, type ApiResult } from '@/core/requests/results'
+import { fakeHost } from '@/core/screen/fakeHost'
+import { hostKey } from '@/core/screen/host'
+import { pause } from '@/core/screen/pause'
+import { settings } from '@/core/settings'
+import { setShell } from '@/shell/current'
+import { recordingShell } from '@/shell/recording'
+import { usePackagePayment, type PackagePayWay } from './usePackagePayment'
+
+const shown = { actualAmount: 39.8, orderNo: 'QB1', orderTime: '2025-03-05 09:30:00', orderPayType: 1 }
+const order = { ...shown, orderId: '7', paySign: 'PS' }
+const result = [['CouponPaySuccess', shown, { replace: true }]]
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  clearToast()
+  setShell()
+  vi.useRealTimers()
+})
+
+/** The server answers by the last word of a path. */
+function checkout(enumPaymentPlatform: number, given: Record<string, () => ApiResult | Promise<ApiResult>> = {}) {
+  const phone = recordingShell()
+  phone.modules.wxPlus = { isInstalled: (_, answer) => answer({ installed: true }) }
+  setShell(phone)
+  const answers: typeof given = {
+    'get-payment-platform': () => succeeded({ enumPaymentPlatform, weChatAppletId: 'gh' }),
+    coupon: () => succeeded(order),
+    'alipay-new': () => succeeded({ payParameter: 'javascript:alert(1)' }),
+    'wechatpay-new': () => succeeded({ payParameter: '{}' }),
+    ...given,
+  }
+  const host = fakeHost(path => answers[path.split('/').at(-1)!]!())
+  const startOver = vi.fn()
+  let payment!: ReturnType<typeof usePackagePayment>
+  mount({ setup: () => ((payment = usePackagePayment('1', startOver)), () => null) }, { global: { provide: { [hostKey as symbol]: host } } })
+
+  async function pay(way: PackagePayWay) {
+    void payment.pay(way, 2)
+    await vi.advanceTimersByTimeAsync(1_100)
+  }
+  const launched = () => phone.asked.filter(([name]) => name === 'wxPlus.launchMiniProgram').map(([, given]) => (given as { path: string }).path)
+  return { phone, host, payment, pay, launched, startOver }
+}
+
+it.each([[1, ''], [3, ''], [5, '&baofu=true&customerId=']])('the query of the mini program on platform %i', async (platform, end) => {
+  const { pay, launched } = checkout(platform)
+  await pay('wxpay')
+  expect(launched()).toEqual([`pages/pay/index?platformType=2&OrderId=7&Amount=39.8&merchantId=&paySign=PS&token=&apiCloudId=${settings.appId}&phone=${end}`])
+  expect(JSON.parse(localStorage.getItem('testData')!)).toEqual(order)
+})
+
+it.each([
+  ['paid, as a text', [succeeded(1), failed(), succeeded('2')], 2_100, result, undefined],
+  ['failed', [succeeded(3)], 100, [], '支付失败'],
+  ['never settled', [], 10_100, [], '请稍候查看支付状态'],
+])('a payment that is %s', async (_, checks, afterMs, opened, said) => {
+  const { pay, phone, payment, host } = checkout(1, { 'check-success': () => checks.shift() ?? succeeded(1) })
+  await pay('wxpay')
+  phone.fire('resume')
+  payment.answerReturn(true)
+  await vi.advanceTimersByTimeAsync(afterMs)
+  expect([host.opened, shownToast()?.text, payment.isBusy]).toEqual([opened, said, false])
+})
+
+it.each([
+  ['wxpay', [{ status: true }], result, undefined],
+  ['wxpay', [{ status: false }, { code: -2 }], [], '您取消了支付'],
+  ['wxpay', [{ status: false }, { code: -1 }], [], '内部错误'],
+  ['alipay', [{ code: '9000' }], result, undefined],
+  ['alipay', [{ code: '1' }], [], '未知错误'],
+] as const)('the module of %s answers %j', async (way, [outcome, error], opened, said) => {
+  const { pay, phone, host, payment } = checkout(2)
+  phone.modules[way === 'wxpay' ? 'wxPayPlus' : 'aliPayPlus'] = { payOrder: (_, answer) => answer(outcome, error) }
+  await pay(way)
+  phone.fire('resume')
+  expect([host.opened, shownToast()?.text, payment.isAsking]).toEqual([opened, said, !opened.length])
+})
+
+it.each([
+  ['no platform', 0, {}, '支付方式查询失败,请稍后再试', 0],
+  ['an order without an id', 3, { coupon: () => succeeded({}) }, '订单数据异常', 0],
+  ['a refused order', 3, { coupon: () => failed('已抢光') }, '已抢光', 1],
+  ['a link that is no payment page', 3, {}, '支付链接无法打开', 0],
+  ['no mini program', 1, {}, '未获取到支付小程序ID', 0],
+])('%s frees the button and says why', async (_, platform, answers, said, startsOver) => {
+  const { pay, payment, startOver } = checkout(platform, answers)
+  await pay('alipay')
+  expect([shownToast()?.text, payment.isBusy, startOver.mock.calls.length]).toEqual([said, false, startsOver])
+})
+
+it('a second order that is still being made is not handed over once he is asked about the first', async () => {
+  const waits = [0, 5_000]
+  const { pay, phone, launched } = checkout(1, { coupon: () => pause(waits.shift()!).then(() => succeeded(order)) })
+  await pay('wxpay')
+  await pay('wxpay')
+  phone.fire('resume')
+  await vi.runAllTimersAsync()
+  expect(launched()).toHaveLength(1)
+})
