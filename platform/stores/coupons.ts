@@ -81,7 +81,7 @@ export const issues = {
 
 function offered(number: number, name: string, price: number, cost: number, held: [Issue, number][], particulars: Partial<Package> = {}): Package {
   const coupons = held.map(([issue, number]) => ({ issue, number }))
-  return { packageId: longId(62, number), commodityId: longId(63, number), name, price, cost, coupons, ...particulars }
+  return { packageId: longId(62, number), commodityId: longId(66, number), name, price, cost, coupons, ...particulars }
 }
 
 export const packages: Package[] = [
@@ -105,7 +105,7 @@ interface Holdings {
 
 function book({ obtainings, stock }: Holdings, from: Obtaining) {
   obtainings.unshift(from)
-  stock.unshift(...from.pack.coupons.map(({ issue, number }, place) => ({ id: longId(64, stock.length + place + 1), from, issue, count: number * from.count })))
+  stock.unshift(...from.pack.coupons.map(({ issue, number }, place) => ({ id: longId(67, stock.length + place + 1), from, issue, count: number * from.count })))
 }
 
 export const holdings = records(() => {
