@@ -52,6 +52,16 @@ export class Refusal extends Error {
   }
 }
 
+/** A route of the older gateway, which refuses in its own envelope. */
+export const older = (answer: (call: Call) => [data?: unknown, count?: number] | void): Handler => call => {
+  try {
+    return legacyOk(...(answer(call) ?? []))
+  } catch (error) {
+    if (error instanceof Refusal) return legacyFail(error.message)
+    throw error
+  }
+}
+
 /** The fields of the body or the query that a service can't do without. */
 export function need<K extends string>(fields: unknown, ...names: K[]): Record<K, string> {
   const given = (fields ?? {}) as Fields

@@ -1,4 +1,4 @@
-import { controlGroups } from '../stores/controlGroups'
+import { controlGroups, grant, groupById, removeMember, type ControlGroup } from '../stores/controlGroups'
 import { addCustomer, customersServedBy, needCustomer, type Customer } from '../stores/customers'
 import { applicantOf, Status, type Kind, type Request } from '../stores/requests'
 import { addSalesman, closeAccount, salesmanById } from '../stores/salesmen'
@@ -27,6 +27,12 @@ function overrule({ case: { therapyPenetrationId }, steps }: Request<'LFDTSP'>) 
   Object.assign(needTherapyPlan(therapyPenetrationId), { auditStatus: AuditStatus.rejected, overruleRemark })
 }
 
+/** The group may have been dissolved while the request waited. */
+function inGroup(id: string, step: (group: ControlGroup) => void) {
+  const group = groupById(id)
+  if (group) step(group)
+}
+
 /** What the last pass brings about. The other kinds change nothing that the stand-in keeps. */
 export const whenPassed: Effects = {
   KHZC: request => addCustomer(request.case.customer),
@@ -48,8 +54,9 @@ export const whenPassed: Effects = {
 
   LFDTSP: request => (needTherapyPlan(request.case.therapyPenetrationId).auditStatus = AuditStatus.approved),
 
-  TCCY: request => controlGroups.current.forEach(group => (group.customerIds = group.customerIds.filter(id => id !== request.case.customerId))),
-  JSQZ: request => (controlGroups.current = controlGroups.current.filter(({ name }) => name !== request.case.groupName)),
+  CXZD: ({ case: { groupId, variety, customerIds } }) => inGroup(groupId, group => grant(group, variety.id, customerIds)),
+  TCCY: ({ case: { groupId, customerId } }) => inGroup(groupId, group => removeMember(group, customerId)),
+  JSQZ: request => (controlGroups.current = controlGroups.current.filter(({ id }) => id !== request.case.groupId)),
 }
 
 export const whenRejected: Effects = { GBZH: stay, YHZLGBZH: stay, LFDTSP: overrule }

@@ -1,7 +1,9 @@
 import dayjs from 'dayjs'
+import { redesignationOf } from '../groups/applications'
 import { orderId } from '../orders/seeds'
 import { longId, records } from '../records'
 import { areaNamed } from '../stores/areas'
+import { groupNamed } from '../stores/controlGroups'
 import { customerNamed, customerTypes } from '../stores/customers'
 import { departmentNamed } from '../stores/departments'
 import { goodsNamed } from '../stores/goods'
@@ -144,12 +146,11 @@ function seedGoodsRequests() {
   thrice('KTDJKX', '两家诊所月销量稳定，申请区域保护', [region('川贝枇杷糖浆', '急支糖浆'), region('咽炎片'), region('强力枇杷露')])
   seed('JCDJKX', '李晓梅', 'last', region('咽炎片'), { reason: '连续两个月动销不足' })
 
-  const holders = [[22, 0], [9, 0], [0, 3]].map(([controlDays = 0, bufferPeriodDays = 0], place) => (
-    { customerId: customers('康宁诊所 和平里中医诊所 康宁诊所（中医科）')[place]!, controlDays, bufferPeriodDays }
-  ))
-  seed('CXZD', '李晓梅', 'last', { variety: variety('蛇胆川贝液'), holders, customerIds: customers('永泰诊所 老街便民药店') }, { reason: '原专销客户两个月没有进货' })
-  seed('TCCY', '李晓梅', 'last', { groupName: '古墩路药店组', customerId: customer('德心堂药店') }, { reason: '多次低于指导价销售' })
-  seed('JSQZ', '李晓梅', 'last', { groupName: '杏林中医组', customerIds: customers('杏林中医诊所 金桥诊所') }, { reason: '两家诊所经营品种已不重合' })
+  const group = (groupName: string) => ({ groupId: groupNamed(groupName).id, groupName })
+  const redesignation = redesignationOf(groupNamed('文三路诊所组'), variety('蛇胆川贝液').id, customers('永泰诊所 济世堂药店'))
+  seed('CXZD', '李晓梅', 'last', redesignation, { reason: '原专销客户两个月没有进货' })
+  seed('TCCY', '李晓梅', 'last', { ...group('古墩路药店组'), customerId: customer('德心堂药店') }, { reason: '多次低于指导价销售' })
+  seed('JSQZ', '李晓梅', 'last', { ...group('杏林中医组'), customerIds: customers('杏林中医诊所 金桥诊所') }, { reason: '两家诊所经营品种已不重合' })
 }
 
 records(() => {

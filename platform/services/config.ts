@@ -1,4 +1,5 @@
 import { need, ok, type Routes } from '../service'
+import { DAYS_OF_RIGHT } from '../stores/controlGroups'
 
 /** Values that the platform's staff can change without a new app, by their code. */
 const values: Record<string, string> = {
@@ -9,6 +10,7 @@ const values: Record<string, string> = {
   CompressRatio: '0.3',
   /** Phones of those who review the app for the app stores: they see no customer service. */
   AuditAccount: '13800000008',
+  Acu_back: String(DAYS_OF_RIGHT),
   PriceTagMachineWeChatAppId: 'gh_price_tag',
 }
 

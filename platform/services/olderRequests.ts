@@ -1,18 +1,8 @@
 import { isYes } from '../fields'
 import { decide, needRequest } from '../requests/deciding'
 import { customerIdsOf, customerRowsOf, nameOf, namesOf, opinionOf, personOf, reachedSteps, staff } from '../requests/facts'
-import { legacyFail, legacyOk, need, Refusal, type Call, type Fields, type Handler, type Routes } from '../service'
+import { need, older, type Fields, type Routes } from '../service'
 import { awaiting, decidedBy, Status, type Request } from '../stores/requests'
-
-/** The older gateway shows the same requests, and refuses in its own envelope. */
-const older = (answer: (call: Call) => [data?: unknown, count?: number] | void): Handler => call => {
-  try {
-    return legacyOk(...(answer(call) ?? []))
-  } catch (error) {
-    if (error instanceof Refusal) return legacyFail(error.message)
-    throw error
-  }
-}
 
 /** A step's or a request's state as 1 and 0, and nothing while it waits. */
 const dealStates = { [Status.pending]: null, [Status.passed]: 1, [Status.failed]: 0 }

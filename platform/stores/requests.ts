@@ -67,9 +67,9 @@ export interface Cases {
   LFDTSP: { therapyPenetrationId: string; customerId: string; therapy: string; startDate: string; endDate: string; taskDays: number; prescriptionCount: number }
   KTDJKX: Region
   JCDJKX: Region
-  CXZD: { variety: Variety; holders: { customerId: string; controlDays: number; bufferPeriodDays: number }[]; customerIds: string[] }
-  TCCY: { groupName: string; customerId: string }
-  JSQZ: { groupName: string; customerIds: string[] }
+  CXZD: { groupId: string; variety: Variety; holders: { customerId: string; controlDays: number; bufferPeriodDays: number }[]; customerIds: string[] }
+  TCCY: { groupId: string; groupName: string; customerId: string }
+  JSQZ: { groupId: string; groupName: string; customerIds: string[] }
 }
 
 export type Kind = keyof Cases

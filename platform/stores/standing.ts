@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { records } from '../records'
 import { TIME } from '../times'
+import { BUFFER_DAYS, groupOf, holdingOf, rightOf, WARNING_DAYS } from './controlGroups'
 import { customerById } from './customers'
 import { goodsNamed, type BusinessScope, type Goods } from './goods'
 
@@ -14,14 +15,14 @@ const filings = records(() => new Map(
   ['复方甘草口服溶液', '氨酚伪麻片', '复方福尔可定口服溶液', '氯雷伪麻缓释片', '消咳宁片'].map((name, place) => [goodsNamed(name).id, place + 1]),
 ))
 
-/** Goods that customers hold exclusively, with the days until the right is released. It is lost 30 days later. */
-const releasedIn: Record<string, number> = { 银翘解毒片: 5, 急支糖浆: 40, 强力枇杷露: -3 }
-
-function controlOf({ name }: Goods) {
-  const days = releasedIn[name]
-  if (days === undefined) return undefined
-  const release = dayjs().add(days, 'day').endOf('day')
-  return { isControl: true, releaseTime: release.format(TIME), loseTime: release.add(30, 'day').format(TIME), expirationDays: 7 }
+/** His right to the goods in his control group. */
+function controlOf(goods: Goods, customerId: string) {
+  const group = groupOf(customerId)
+  const holding = group && holdingOf(group, goods.id)
+  const right = holding && rightOf(group, holding, customerId)
+  if (!right) return undefined
+  const release = dayjs(right.releaseOn).endOf('day')
+  return { isControl: true, releaseTime: release.format(TIME), loseTime: release.add(BUFFER_DAYS, 'day').format(TIME), expirationDays: WARNING_DAYS }
 }
 
 /** How goods stand for a customer; without one, for whoever browses an area. */
@@ -29,7 +30,7 @@ export const standingOf = (goods: Goods, customerId?: string) => ({
   isSoldOut: goods.stock <= 0,
   isOutBusinessScope: !!customerId && !isLicensed(customerId, goods.businessScope),
   purchaseAuditStatus: (customerId && filings.current.get(goods.id)) || null,
-  controlInfo: customerId ? controlOf(goods) : undefined,
+  controlInfo: customerId ? controlOf(goods, customerId) : undefined,
 })
 
 /** The customer must be filed for the goods, and is not. */

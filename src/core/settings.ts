@@ -48,6 +48,8 @@ export const settings = {
   /** Where the templates of a customer's papers lie, and the site from which he downloads the platform's own. */
   templateHost: outside('VITE_TEMPLATE_HOST', '/outside/templates'),
   profileDownloadSite: outside('VITE_PROFILE_DOWNLOAD_SITE', '/outside/profiles'),
+  /** The film that explains exclusive sales. */
+  promotionVideoUrl: outside('VITE_PROMOTION_VIDEO_URL', '/video/sample.webm'),
   /** The AI assistant's page. */
   linkAiUrl: outside('VITE_LINK_AI_URL', '/outside/linkAi'),
   /** The quick-test service's web app. */

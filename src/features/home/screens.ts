@@ -4,7 +4,7 @@ type Later =
   | 'AgreedCustomerRebate' | 'AnesthesiaPick' | 'ClassicCasesList' | 'CodeList'
   | 'CreditDetail' | 'CreditGuarantee' | 'ExpensiveCustomer' | 'GuaranteeOrderList'
   | 'MaterialStoreCity' | 'OnlineService'
-  | 'PatrolScheme' | 'SelectControlType' | 'SignVisitList'
+  | 'PatrolScheme' | 'SignVisitList'
   | 'StatementView' | 'StockTaking'
 
 declare module '@/core/pages/screens' {
