@@ -1,4 +1,4 @@
-import type { Coming, Params, ScreenRow } from '@/core/pages/screens'
+import type { Coming, Params, ScreenName, ScreenRow } from '@/core/pages/screens'
 import { groupRefOf } from './groupRef'
 import type { GroupRef, GroupVarietyRow } from './records'
 
@@ -30,7 +30,7 @@ declare module '@/core/pages/screens' {
   }
 }
 
-const inBoth = (name: string, keepAlive = true) => ({ name, path: `/${name}`, keepAlive })
+const inBoth = (name: ScreenName, keepAlive = true) => ({ name, path: `/${name}`, keepAlive })
 const props = ({ group, groupInfo, ...others }: Params) => ({ ...others, group: groupRefOf(group ?? groupInfo) })
 
 export const rows: ScreenRow[] = [
