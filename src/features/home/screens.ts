@@ -4,8 +4,8 @@ type Later =
   | 'AgreedCustomerRebate' | 'AnesthesiaPick' | 'ClassicCasesList' | 'CodeList'
   | 'CreditDetail' | 'CreditGuarantee' | 'ExpensiveCustomer' | 'GuaranteeOrderList'
   | 'MaterialStoreCity' | 'OnlineService'
-  | 'PatrolScheme' | 'SignVisitList'
-  | 'StatementView' | 'StockTaking'
+  | 'PatrolScheme'
+  | 'StatementView'
 
 declare module '@/core/pages/screens' {
   interface Screens extends Coming<Later> {

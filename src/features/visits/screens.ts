@@ -1,7 +1,10 @@
-import { asNumber } from '@/core/pages/params'
+import { asFlag, asNumber } from '@/core/pages/params'
 import type { ScreenRow } from '@/core/pages/screens'
 import type { AddressInfo, AddressParams } from './address/records'
+import type { Task, TaskKind, TaskTab } from './centre/records'
 import type { CustomerItem } from './sign/records'
+import type { InventoryCount } from './stock/records'
+import type { VisitTask } from './tasks/records'
 
 declare module '@/core/pages/screens' {
   interface Screens {
@@ -14,6 +17,16 @@ declare module '@/core/pages/screens' {
     MapCityList: NoParams
 
     MissionCenterList: { showBack?: boolean }
+    /** By its record, or by its id alone. */
+    MissionCenterDetail: { info?: Task; id?: string; type: TaskKind; tab: TaskTab; isGetTask?: boolean }
+    MissionCenterMore: { Id: string }
+    SignVisitList: NoParams
+    VisitTaskDetail: { info: Pick<VisitTask, 'id' | 'startDate' | 'endDate'> }
+    ChooseVisitCustomer: { id: string }
+
+    StockTaking: NoParams
+    StockTakingInfo: { info: InventoryCount }
+    StockTakingEdit: { info: InventoryCount }
   }
   interface Pickers {
     MapAddress: AddressInfo
@@ -32,4 +45,19 @@ export const rows: ScreenRow[] = [
   { name: 'VisitSetMap', closeSwiper: true, load: () => import('./sign/VisitSetMap.vue') },
   { name: 'MapAddress', path: '/MapAddress', closeSwiper: true, keepAlive: true, load: () => import('./address/AddressPage.vue') },
   { name: 'MapCityList', path: '/MapCityList', load: () => import('./address/CityPage.vue') },
+
+  { name: 'MissionCenterList', props: ({ showBack }) => ({ showBack: asFlag(showBack) }), load: () => import('./centre/MissionCenterList.vue') },
+  {
+    name: 'MissionCenterDetail',
+    props: params => ({ ...params, id: params.id ?? (params.info as Task | undefined)?.id }),
+    load: () => import('./centre/MissionCenterDetail.vue'),
+  },
+  { name: 'MissionCenterMore', props: ({ Id }) => ({ id: Id }), load: () => import('./centre/MissionCenterMore.vue') },
+  { name: 'SignVisitList', load: () => import('./tasks/SignVisitList.vue') },
+  { name: 'VisitTaskDetail', load: () => import('./tasks/VisitTaskDetail.vue') },
+  { name: 'ChooseVisitCustomer', load: () => import('./tasks/ChooseVisitCustomer.vue') },
+
+  { name: 'StockTaking', load: () => import('./stock/StockTaking.vue') },
+  { name: 'StockTakingInfo', load: () => import('./stock/StockTakingInfo.vue') },
+  { name: 'StockTakingEdit', load: () => import('./stock/StockTakingEdit.vue') },
 ]
