@@ -41,7 +41,7 @@ export interface Plan {
   digestion?: DigestionReport
 }
 
-export const planId = (number: number) => longId(55, number)
+export const planId = (number: number) => longId(58, number)
 export const dayOf = ({ startTime }: Pick<Plan, 'startTime'>) => startTime.slice(0, 10)
 
 /** 1 its day is over, 2 still to come, 3 today. */
