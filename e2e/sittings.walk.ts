@@ -18,14 +18,14 @@ const VERDICT = '/usecase/expandbusiness/therapy-penetration/store-verification/
 const NEW_STORE = '城东社区卫生服务站'
 
 const tab = ({ top }: Phone, name: string) => top.getByRole('tab', { name, exact: true }).tap()
-const toast = ({ page }: Phone, text: string) => page.getByText(text).waitFor()
+const toast = ({ page }: Phone, text: string) => page.locator('.toast', { hasText: text }).waitFor()
 
-/** Logs in, in place of whoever was. The superior is greeted by a notice, which the back button closes. */
-async function enter(phone: Phone, account: string, entry: string) {
+/** Logs in, in place of whoever was. At his first login the superior is greeted by a notice, which the back button closes. */
+async function enter(phone: Phone, account: string, entry: string, isGreeted = account === SUPERIOR) {
   await phone.page.evaluate(() => localStorage.clear())
   await phone.page.goto('/')
   await phone.login(account)
-  if (account === SUPERIOR) {
+  if (isGreeted) {
     await phone.top.getByRole('dialog').waitFor()
     await phone.page.goBack()
   }
@@ -67,7 +67,7 @@ async function showAllPlans(phone: Phone) {
 
 walk("a sitting from a customer's detail is ready at once and made once; a second one on that day is refused", async ({ phone, platform }) => {
   const { page, top, button } = phone
-  await enter(phone, MANAGER, '客户')
+  await enter(phone, MANAGER, '我的客户')
   await top.getByText('康宁诊所', { exact: true }).tap()
   await button('创建坐诊').tap()
   await phone.tapTwice(button('确定'))
@@ -251,7 +251,7 @@ walk('a result is failed at the store, sent again and passed', async ({ phone, p
   async function handIn(text: string) {
     await button(text, plan).tap()
     await plan.getByText('待核查').waitFor()
-    await enter(phone, SUPERIOR, '到店核查')
+    await enter(phone, SUPERIOR, '到店核查', text !== '重新提交')
     await button('到店核查', plan).tap()
   }
   await enter(phone, MANAGER, '疗法打透')
