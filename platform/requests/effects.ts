@@ -1,5 +1,6 @@
 import { controlGroups, grant, groupById, removeMember, type ControlGroup } from '../stores/controlGroups'
 import { addCustomer, customersServedBy, needCustomer, type Customer } from '../stores/customers'
+import { move } from '../stores/prepaid'
 import { applicantOf, Status, type Kind, type Request } from '../stores/requests'
 import { addSalesman, closeAccount, salesmanById } from '../stores/salesmen'
 import { AuditStatus, needTherapyPlan } from '../stores/therapies'
@@ -50,6 +51,7 @@ export const whenPassed: Effects = {
   YHZLKTZH: open('医护助理'),
   GBZH: close,
   YHZLGBZH: close,
+  YWYTK: request => move(request.applicantId, '下账-申请退款-本金', request.case.amount),
   YHZLZZ: request => (salesmanById(request.case.salesmanId)!.isRegular = true),
 
   LFDTSP: request => (needTherapyPlan(request.case.therapyPenetrationId).auditStatus = AuditStatus.approved),

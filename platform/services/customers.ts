@@ -1,6 +1,6 @@
+import { initialGroups } from '../customers/initialGroups'
 import { idleDaysOf, narrowed, summaryOf } from '../customers/rows'
 import { holdsWord, isAmong, isYes, needTexts } from '../fields'
-import { byInitial } from '../initials'
 import { legacyOk, need, ok, paged, type Fields, type Routes } from '../service'
 import { areasIn, liesIn } from '../stores/areas'
 import { addressOf, areaNameOf, customerById, customersOf, customerTypes, endingLicencesOf, FirstOrderStatus } from '../stores/customers'
@@ -102,8 +102,7 @@ export const routes: Routes = {
   },
   'GET /query/person/customer/get-my-customer-pinyin': ({ query, user }) => {
     const found = customersOf(user!).filter(({ name, contact, phone }) => holdsWord(query.keyWords, name, contact, phone))
-    const rowOf = (one: Customer) => ({ customerId: one.id, customerName: one.name, contact: one.contact, phone: one.phone, areaName: areaNameOf(one) })
-    return ok(byInitial(found).map(([pinYinTitle, rows]) => ({ pinYinTitle, myCustomerInfoPinYinOutList: rows.map(rowOf) })))
+    return ok(initialGroups(found))
   },
   'GET /query/person/salesman/salesman-customer-areas': ({ user }) =>
     ok([...new Map(customersOf(user!).map(({ area: { id, fullName } }) => [id, { id, fullName }])).values()]),

@@ -2,7 +2,7 @@ import type { PostName } from '../../src/core/session/roles'
 import { customersWithProblems } from '../stores/files'
 import { awaiting } from '../stores/requests'
 import type { Salesman } from '../stores/salesmen'
-import { need, ok, paged, type Routes } from '../service'
+import { need, ok, type Routes } from '../service'
 
 interface Place {
   departmentName: string
@@ -42,7 +42,7 @@ const managers: MenuCodes = {
 /** What each role may open, by the codes that the app knows. */
 const menus: Record<PostName, MenuCodes> = {
   推广经理: {
-    业务服务: '1001 1009 1002 1003 1004 1005 10021 1006 10016 10015 10017 10060 10029 10040 10022 10051 10088 10052 10082 10092 10093 10095 10096 10097 10084 10025 10019 10026',
+    业务服务: '1001 1009 1002 1003 1004 1005 10021 1006 10016 10015 10017 10060 10029 10040 10022 10051 10088 10052 10082 10092 10093 10095 10096 10097 10084 10025 10019 10026 10020 10080 10083',
     出勤管理: '10053',
     内部协同: `1007 1008 10046 ${everyone}`,
     订单跟踪: '1019',
@@ -94,13 +94,6 @@ const banner = (image: string, linkValue = '') => ({ image: `/banners/${image}.s
 const banners = [banner('summer', '/outside/activity?topic=summer'), banner('newGoods', '/outside/activity?topic=newGoods'), banner('training')]
 const couponBanners = [banner('coupons'), banner('summer')]
 
-/** Credit-sale orders that a manager must guarantee. */
-const guarantees = [
-  { id: '8600000000000000001', customerName: '康宁诊所', guaranteeAmount: 12_345.678 },
-  { id: '8600000000000000002', customerName: '仁济大药房（人民路店）', guaranteeAmount: 2_860 },
-  { id: '8600000000000000003', customerName: '城东社区卫生服务站', guaranteeAmount: 986.5 },
-]
-
 export const routes: Routes = {
   'GET /query/person/salesman/salesman-basic-info': ({ user }) => {
     const { id, name, phone, postName } = user!
@@ -120,11 +113,6 @@ export const routes: Routes = {
   'POST /query/person/salesman/menu-badge': ({ body, user }) => {
     const totals: Record<string, number> = { 1007: customersWithProblems(user!).length, 1008: awaiting(user!).length }
     return ok((body as string[]).map(menuCode => ({ menuCode, total: totals[menuCode] ?? 0 })))
-  },
-
-  'GET /query/balance/whitebar/guarantee-list': ({ query, user }) => {
-    const { guaranteeStatus } = need(query, 'guaranteeStatus')
-    return paged(guaranteeStatus === '1' && user!.postName === '省区经理' ? guarantees : [], query)
   },
 
   'GET /PersonQuery/api/v1/LoginSignatureQuery/GetPlatformSignature': ({ query, user }) => {

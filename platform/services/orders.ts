@@ -72,11 +72,6 @@ export const routes: Routes = {
     return ok()
   },
 
-  'GET /query/coupon/guarantee-order-wait-count': ({ user }) => {
-    const open = ordersOf(user!).filter(({ status }) => status < OrderStatus.closed)
-    const count = (hasPaid: boolean) => open.filter(({ guarantee }) => guarantee?.hasPaid === hasPaid).length
-    return ok({ waitCount: count(false), alreadyCount: count(true) })
-  },
   'GET /query/order/guaranteeorder/guarantee-order-protocol': call => {
     const order = orderAsked(call)
     if (!order.guarantee) return fail('该订单不是担保订单')

@@ -5,6 +5,7 @@ import {
 } from '../requests/facts'
 import { need, ok, paged, Refusal, type Handler, type Routes } from '../service'
 import { addressOf, areaNameOf, customers, needCustomer, salesmanOfCustomer, typeNameOf, type Customer } from '../stores/customers'
+import { refundBank } from '../stores/prepaid'
 import { applicantOf, kindNumbers, requestsOf, type Kind, type Request } from '../stores/requests'
 import { departmentNameOf, fullDepartmentOf, needSalesman, type Salesman } from '../stores/salesmen'
 
@@ -18,8 +19,6 @@ const detail = <K extends Kind>(kinds: K[], key: string, caseOf: (request: Reque
 
 const customerList = (...kinds: Kind[]): Handler =>
   ({ query }) => paged(customerRowsOf(needRequest(need(query, 'auditRecordId').auditRecordId, ...kinds)), query)
-
-const bank = { bankName: '中国工商银行', openBankName: '中国工商银行杭州文三路支行', openBankNum: '102331002264' }
 
 /** The stand-in keeps no sales: a figure follows from what it is about. */
 const figure = (...ids: string[]) => ids.reduce((sum, id) => sum + Number(id.slice(-2)) * 7, 12)
@@ -146,7 +145,7 @@ export const routes: Routes = {
       codeType: kindNumbers[request.kind], currentLevel: levelOf(request), divisionName: DIVISION, parentDepartName: departmentNameOf(superior),
       parentName: superior.name,
       name, phone, idCardFace: '/papers/idFace.svg', idCardNationalEmblem: '/papers/idEmblem.svg', idCard: `33010619950817${phone.slice(-4)}`,
-      bankCardImg: '/papers/bankCard.svg', bankNum: `622202120200001${phone.slice(-4)}`, bankReservePhone: phone, ...bank,
+      bankCardImg: '/papers/bankCard.svg', bankNum: `622202120200001${phone.slice(-4)}`, bankReservePhone: phone, ...refundBank,
     }
   }),
   'GET /query/person/processaudit/dimission-audit-detail': detail(['GBZH', 'YHZLGBZH'], 'dimissionAuditInfo', request => ({
@@ -167,7 +166,7 @@ export const routes: Routes = {
     if (request.applicantId !== user!.id) throw new Refusal('无权查看该申请')
     const { approverId, time } = request.steps[0]!
     return ok({
-      ...standingOf(request), ...bank, applyAmount: request.case.amount, refundReason: request.reason, bankNum: user!.bankNum, salesmanName: user!.name,
+      ...standingOf(request), ...refundBank, applyAmount: request.case.amount, refundReason: request.reason, bankNum: user!.bankNum, salesmanName: user!.name,
       postName: user!.postName, ...(time && { auditName: staff(approverId).name, auditBy: staff(approverId).post, auditTime: time }),
     })
   },

@@ -72,8 +72,8 @@ function billOf({ instalments = [], instalmentsPaid = 0, platform = USUAL_PLATFO
   return bill
 }
 
-/** All that can be paid. Top-ups stand here until an account keeps them. */
-export const bills = records(() => [billOf({ payType: PayType.topUp, id: '9900000000000000001', amount: 30_000, instalments: [20_000, 10_000] })])
+/** All that can be paid. */
+export const bills = records((): Bill[] => [])
 
 /** Makes something payable, in a seed or later. A bill of the same pay type and id gives way to it. */
 export function addBill(terms: BillTerms): Bill {

@@ -50,6 +50,8 @@ export const settings = {
   profileDownloadSite: outside('VITE_PROFILE_DOWNLOAD_SITE', '/outside/profiles'),
   /** The film that explains exclusive sales. */
   promotionVideoUrl: outside('VITE_PROMOTION_VIDEO_URL', '/video/sample.webm'),
+  /** The page of the platform's own web host on which the signing of a guarantee ends. */
+  lenderCallbackUrl: outside('VITE_LENDER_CALLBACK_URL', '/website/callbackRiDudovIze.html'),
   /** The AI assistant's page. */
   linkAiUrl: outside('VITE_LINK_AI_URL', '/outside/linkAi'),
   /** The quick-test service's web app. */

@@ -14,8 +14,8 @@ export async function toClipboard(value: string): Promise<boolean> {
 }
 
 /** The same, and tells the user how it went. */
-export async function copyText(value: string) {
-  toast((await toClipboard(value)) ? '复制成功！' : '复制失败！')
+export async function copyText(value: string, copied = '复制成功！') {
+  toast((await toClipboard(value)) ? copied : '复制失败！')
 }
 
 /** The text on the clipboard; empty where there is none, or the app may not read it. */

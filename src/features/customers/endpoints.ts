@@ -1,6 +1,6 @@
 import { read, write } from '@/core/requests/endpoints'
 import type {
-  ChainBindAuditInfo, ChainRelFlags, ChainTreeData, CustomerArea, CustomerSuggestion, CustomerSummary, FirstBusinessAuthState, OwnCustomer,
+  ChainBindAuditInfo, ChainRelFlags, ChainTreeData, CustomerArea, CustomerSuggestion, CustomerSummary, FirstBusinessAuthState, InitialGroup,
 } from './records'
 
 export interface OfCustomer {
@@ -36,9 +36,7 @@ export interface CustomerQuery {
 
 export const customerEndpoints = {
   CUSTOMER_INFO: read<CustomerQuery, CustomerSummary[] | null>('/query/person/customer/customer-info'),
-  PERSON_GET_MY_CUSTOMER_PINYIN: read<{ keyWords: string }, { pinYinTitle: string; myCustomerInfoPinYinOutList: OwnCustomer[] | null }[] | null>(
-    '/query/person/customer/get-my-customer-pinyin',
-  ),
+  PERSON_GET_MY_CUSTOMER_PINYIN: read<{ keyWords: string }, InitialGroup[] | null>('/query/person/customer/get-my-customer-pinyin'),
   SUGGESTIONS: read<{ keyWord: string }, CustomerSuggestion[] | null>('/api_employeefield/Employee/GetEmployeeCustomers'),
   AREAS_IN: read<{ parentId: string | 0 }, { areaId: string; areaName: string; isHasChildren: boolean }[] | null>(
     '/query/person/digestionmanager/area-by-parentid',

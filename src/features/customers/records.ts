@@ -129,6 +129,11 @@ export interface FirstBusinessAuthState {
   isSubmitAudit: boolean
 }
 
+export interface InitialGroup {
+  pinYinTitle: string
+  myCustomerInfoPinYinOutList: OwnCustomer[] | null
+}
+
 /** A row of the salesman's customers by initial. */
 export interface OwnCustomer {
   customerId: string

@@ -1,6 +1,6 @@
 import { read } from '@/core/requests/endpoints'
 import type { PageRequest } from '@/core/screen/usePagedList'
-import type { FirstSaleRemind, GuaranteeItem, HomeBanner, MenuBadge, SalesmanBasicInfo, StateNumber } from './records'
+import type { FirstSaleRemind, HomeBanner, MenuBadge, SalesmanBasicInfo, StateNumber } from './records'
 
 export const homeEndpoints = {
   SALESMAN_BASIC_INFO: read<void, SalesmanBasicInfo | null>('/query/person/salesman/salesman-basic-info'),
@@ -16,7 +16,6 @@ export const homeEndpoints = {
   FIRST_SALE_REMIND: read<PageRequest, { data: FirstSaleRemind[] | null; totalCount: number } | null>(
     '/PersonQuery/api/v1/CustomerQualificationsQuery/GetCustomerFirstSaleRemind/unpost-remind',
   ),
-  GUARANTEE_LIST: read<PageRequest & { guaranteeStatus: 1 }, GuaranteeItem[] | null>('/query/balance/whitebar/guarantee-list'),
 
   POCT_TOKEN: read<void, string>('/api/poct/salesman-poct-token'),
   GRANULES_URL: read<{ terminalType: 2 }, string | null>('/query/person/zykl/url'),

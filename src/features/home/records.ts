@@ -33,13 +33,6 @@ export interface StateNumber {
   totalGuaranteeNum?: number
 }
 
-/** A credit-sale order that waits for a manager's guarantee. */
-export interface GuaranteeItem {
-  id: string
-  customerName: string
-  guaranteeAmount: number
-}
-
 /** A customer who has ordered and whose documents are missing. */
 export interface FirstSaleRemind {
   customerId: string

@@ -1,8 +1,8 @@
 import type { Coming, ScreenRow } from '@/core/pages/screens'
 
 type Later =
-  | 'AgreedCustomerRebate' | 'AnesthesiaPick' | 'ClassicCasesList' | 'CodeList'
-  | 'CreditDetail' | 'CreditGuarantee' | 'ExpensiveCustomer' | 'GuaranteeOrderList'
+  | 'AnesthesiaPick' | 'ClassicCasesList'
+  | 'ExpensiveCustomer'
   | 'MaterialStoreCity' | 'OnlineService'
   | 'PatrolScheme'
   | 'StatementView'

@@ -30,3 +30,9 @@ export function keepToRules({ target }: Event, before: string, typing: Typing) {
   input.value = text
   if (isFocused) input.setSelectionRange(caret, caret)
 }
+
+/** What typing leaves of an amount: so many digits, a point, so many decimals. */
+export function typedAmount(typed: string, decimals = 2, digits = 9): string {
+  const [whole = '', part] = typed.replace(/[^\d.]/g, '').split('.')
+  return whole.slice(0, digits) + (part === undefined ? '' : `.${part.slice(0, decimals)}`)
+}

@@ -58,12 +58,6 @@ export function narrowedTo(chosen: readonly DeliveryLine[], lines: readonly Prod
   return chosen.map(delivery => held.get(keyOf(delivery)) ?? lineOf(delivery))
 }
 
-/** What typing leaves of an amount: nine digits, a point, so many decimals. */
-export function typedAmount(typed: string, decimals = 2): string {
-  const [whole = '', part] = typed.replace(/[^\d.]/g, '').split('.')
-  return whole.slice(0, 9) + (part === undefined ? '' : `.${part.slice(0, decimals)}`)
-}
-
 export function typedBoxes(typed: string, most: number): string {
   const digits = typed.replace(/\D/g, '')
   return Number(digits) > most ? String(most) : digits

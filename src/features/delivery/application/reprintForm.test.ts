@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest'
-import { boxesLeft, lineOf, narrowedTo, stillDelivered, typedAmount, typedBoxes, withCopiesOf } from './lines'
+import { typedAmount } from '@/kit/inputs/typing'
+import { boxesLeft, lineOf, narrowedTo, stillDelivered, typedBoxes, withCopiesOf } from './lines'
 import { ReprintMode, type DeliveryLine } from './records'
 import { amountsOf, detailDtoOf, firstRefusal, type ReprintForm } from './reprintForm'
 
