@@ -16,6 +16,9 @@ export interface ScanEvent {
   content?: string
 }
 
+/** Bar codes of goods made in China. */
+export const isGoodsCode = (code?: string) => /^69./.test(code ?? '')
+
 /** Lets the user scan a code; undefined when there is none. */
 export async function scanCode(kind: ScanKind): Promise<string | undefined> {
   if (!shell().present) return void toast('此功能只能在真机上使用！')

@@ -85,6 +85,7 @@ it('masks what is nobody’s business', async () => {
     code: '8a3456',
     token: 't1',
     Pwd: 'abc12345',
+    CommandCode: 'open sesame',
   })
   await vi.advanceTimersByTimeAsync(5_000)
   expect(JSON.parse(batches()[0]!.items[0]!.params!)).toEqual({

@@ -55,7 +55,7 @@ export const cardName = (name?: string, shortName?: string) => _showProductTitle
 export const newMark = (isNew: unknown) => blue(isNew && '新品')
 export const msUntil = (time?: string | null) => Math.max(0, time ? dayjs(time).diff() : 0) || undefined
 
-export const cardPrice = (price: number, former?: number, [before, after] = ['', '']): Segment[] => [
+export const cardPrice = (price: number | string, former?: number, [before, after] = ['', '']): Segment[] => [
   { text: `${before}¥` },
   { text: String(price), look: 'strong' },
   { text: after },

@@ -10,15 +10,16 @@ import { _showProductPrice, marginText } from '../prices'
 import { _analysisGoodsActivity } from './promotions'
 import type { LegacyGoods, LegacyLine } from './records'
 
-const INSURANCE = '医保类型'
+export const INSURANCE = '医保类型'
 const URGENT_BELOW_DAYS = 15
 
-const medicalTypes: Record<string, string> = { 1: '甲类医保', 2: '乙类医保', 3: '医保' }
+export const medicalTypes: Record<string, string> = { 1: '甲类医保', 2: '乙类医保', 3: '医保' }
 
-const valuesOf = ({ CommodityListProperties = [] }: LegacyGoods, name: string) =>
-  CommodityListProperties.filter(({ AttributeName }) => AttributeName === name).map(({ Value }) => Value)
+export const valuesOf = ({ CommodityListProperties }: LegacyGoods, name: string) =>
+  (CommodityListProperties ?? []).filter(({ AttributeName }) => AttributeName === name).map(({ Value }) => Value)
 
-const marksOf = (goods: LegacyGoods) => [...valuesOf(goods, INSURANCE).flatMap(type => green(medicalTypes[type])), ...newMark(msUntil(goods.NewProductTime))]
+export const marksOf = (goods: LegacyGoods) =>
+  [...valuesOf(goods, INSURANCE).flatMap(type => green(medicalTypes[type])), ...newMark(msUntil(goods.NewProductTime))]
 
 export type ListPage = 'MyCollection' | 'isArriving' | 'AlwaysBuysList' | 'newProduct'
 
@@ -28,15 +29,15 @@ function overlayOf({ IsOutBusinessScope, IsSoldOut, Stock = 0, EstimatedTime }: 
   return Stock <= 0 && page !== 'isArriving' && !EstimatedTime ? '补货中' : undefined
 }
 
-export const getProductLabType = ({ OutLabelDtos = [] }: LegacyGoods) => OutLabelDtos.filter(({ Name }) => Name.includes('特价'))
+export const getProductLabType = ({ OutLabelDtos }: Pick<LegacyGoods, 'OutLabelDtos'>) => (OutLabelDtos ?? []).filter(({ Name }) => Name?.includes('特价'))
 
 export const activityLabels = (goods: LegacyGoods) =>
   [goods.IsCoupon && '领券', goods.IsFullReduction && '满减', goods.IsFullGift && '满赠', goods.IsBuyAndGet && '买赠', goods.IsReturnableCoupon && '返券'].flatMap(red)
 
 const propertyTones: Tone[] = ['bad', 'warn', 'brand', 'good']
 
-export const propertyTags = ({ CommodityListProperties = [] }: LegacyGoods) =>
-  CommodityListProperties.flatMap(({ AttributeName, Abbreviation = '', Value }, place) =>
+export const propertyTags = ({ CommodityListProperties }: LegacyGoods) =>
+  (CommodityListProperties ?? []).flatMap(({ AttributeName, Abbreviation = '', Value }, place) =>
     Abbreviation === '厂' || AttributeName === INSURANCE ? [] : {
       text: `${Abbreviation} ${Abbreviation === '效' ? '效期优于' : ''}${Value}`, tone: propertyTones[place % 4]!,
     })

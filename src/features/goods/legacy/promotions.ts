@@ -39,7 +39,7 @@ export function _analysisGoodsActivity(promotions: readonly (Promotion | null)[]
   return { ...grouped, FirstEnd: Activity && { Id: Activity.Id, Activity, EndTime: formatDate(first.end) } }
 }
 
-type Packages<Coupon> = readonly ({ PackageGiftType: number; OutPackageIssueCouponDtos?: { OutCouponIssueDto: Coupon }[] | null } | null)[]
+export type Packages<Coupon> = readonly ({ PackageGiftType: number; OutPackageIssueCouponDtos?: { OutCouponIssueDto: Coupon }[] | null } | null)[]
 
 export const _analysisGoodsCanUseCoupons = <Coupon>(packages: Packages<Coupon>) =>
   packages.flatMap(one => one?.OutPackageIssueCouponDtos ?? []).map(({ OutCouponIssueDto }) => OutCouponIssueDto)

@@ -18,11 +18,12 @@ export interface LegacyGoods extends Pick<ListedGoods, 'SourceGoodsSkuId' | 'Rul
   OperationName?: string
   Specifications?: string
   Unit?: string
-  CommodityListProperties?: { Id?: string; AttributeName?: string; Abbreviation?: string; Value: string | number }[]
+  CommodityListProperties?: { Id?: string; AttributeName?: string; Abbreviation?: string; Value: string | number }[] | null
   NewProductTime?: string
   GoodsTags?: { Img: string }[]
   ActivityTags?: { TagImage: string }[]
-  OutLabelDtos?: { Name: string }[]
+  OutLabelDtos?: { Name: string }[] | null
+  Tags?: string[] | null
 
   PriceActivity?: number
   PriceLimit?: number
@@ -37,6 +38,8 @@ export interface LegacyGoods extends Pick<ListedGoods, 'SourceGoodsSkuId' | 'Rul
   IsOutBusinessScope?: boolean
   BusinessScope?: string
   IsAddShoppingCart?: boolean
+  /** In a zone: its conditions are met. Unlike `isAccord`, a missing one says that they aren't. */
+  IsAccord?: boolean | null
   LimitPerOrder?: number
   OutPurchaseAgreementDto?: PurchaseAgreement | null
   ShoppingCartCount?: number

@@ -1,15 +1,13 @@
 import { reactive } from 'vue'
 import { explain } from '@/core/requests/results'
-import type { Host } from '@/core/screen/host'
 import { useHost } from '@/core/screen/useHost'
 import { useLastChoice } from '@/core/screen/useLastChoice'
 import { Enum_CollectType } from '../records'
-import { legacyEndpoints } from './endpoints'
+import { askForLicence } from './licence'
+import { readMarks, removeMark, setMark } from './marks'
 import type { LegacyGoods } from './records'
 
-const { CERTIFICATE, SUBSCRIBE, SUBSCRIPTIONS, UNSUBSCRIBE } = legacyEndpoints
-
-const certificates: Record<string, string> = { 1: '药品经营许可证', 2: '第二类医疗器械经营备案凭证', 3: '医疗器械经营许可证' }
+const { Subscribe } = Enum_CollectType
 
 /** Of all cards, only the one that was tapped last leads on. */
 let askedLast: { drop(): void } | undefined
@@ -31,21 +29,19 @@ export function useLegacyCard(product: () => LegacyGoods, answered: { SubNotice(
   }
 
   async function SubNotice() {
-    const { Id, PriceLimit } = product()
-    const subscription = { CollectType: Enum_CollectType.Subscribe, CollectingBusinessId: Id, CollectionPrice: PriceLimit }
-    await host.write(SUBSCRIBE, subscription, { subject: Id, done: subId => subId && note(subId) })
+    await setMark(host, product(), Subscribe, { done: subId => subId && note(subId) })
     answered.SubNotice()
   }
 
   async function CancelSub() {
     if (!product().subId) {
-      const found = await host.ask(SUBSCRIPTIONS, { collectingBusinessId: product().Id })
+      const found = await readMarks(host, product().Id)
       if (!found.success) return explain(found)
-      note(found.data?.find(({ CollectType }) => CollectType === Enum_CollectType.Subscribe)?.Id ?? false)
+      note(found.data[Subscribe] ?? false)
     }
     const ids = product().subId
     if (!ids) return
-    await host.write(UNSUBSCRIBE, { ids }, { repeatable: true, done: isGone => (isGone ? note(false) : refArrivalNotices(false)) })
+    await removeMark(host, ids, { done: isGone => (isGone ? note(false) : refArrivalNotices(false)) })
     answered.CancelSub?.()
   }
 
@@ -54,12 +50,4 @@ export function useLegacyCard(product: () => LegacyGoods, answered: { SubNotice(
     askedLast = consummation
     return consummation.run(businessCode)
   }
-}
-
-/** Names the licence that the customer lacks for a business scope, and leads to his papers. */
-async function askForLicence(host: Host, businessCode?: string) {
-  const answer = await host.ask(CERTIFICATE, { businessCode })
-  if (!answer.success) return host.open('FirstOrderVerify', { type: '' })
-  const message = `你需要提交包含${certificates[answer.data] ?? '食品经营许可证'}，才可以购买商品`
-  if (await host.confirm({ message, confirmText: '去完善' })) host.open('FirstOrderVerify', { type: answer.data })
 }
