@@ -104,3 +104,11 @@ it('of taps that lead on the last counts, and a double tap asks once', async () 
   await answer(1)
   expect([sent.length, host.opened, order.busy]).toEqual([2, [['Catalogue', { id: 2 }]], false])
 })
+
+it('takes a success whose data says no for a refusal', async () => {
+  const { save, changed, done } = page({ needsData: granted => granted > 1 })
+  void save()
+  await pass()
+  await answer(0, { success: true, data: 1, msg: '额度不足' })
+  expect([shownToast()?.text, changed.mock.calls, done.mock.calls]).toEqual(['额度不足', [], []])
+})
