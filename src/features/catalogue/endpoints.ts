@@ -2,7 +2,7 @@ import { read, write } from '@/core/requests/endpoints'
 import type { OffsetPage } from '@/core/screen/usePagedList'
 import type { LazyGoodsRecord } from '@/features/goods/records'
 import type { GoodsPickRow } from './picker/picked'
-import type { Brand, Buyer, CategoryNode, GoodsListQuery, NewGoodsReport } from './records'
+import type { Brand, BrandQuery, Buyer, CategoryNode, GoodsListQuery, NewGoodsReport } from './records'
 
 /** The services answer on one path for an area, and on another on a customer's behalf. */
 const forBoth = <E>(endpoint: (side: string) => E) => ({ area: endpoint('area-lookup'), customer: endpoint('buying-agent') })
@@ -16,7 +16,7 @@ export const catalogueEndpoints = {
   TREE: forBoth(side => read<Buyer & { IsControl?: boolean }, CategoryNode[] | null>(`${commodity}/operation-classify/${side}/by-tree/all`)),
   COUNTED_TREE: forBoth(side =>
     read<Buyer & { isControl?: boolean }, CategoryNode[] | null>(`${commodity}/operation-classify/${side}/with-commodity-count/by-tree/all`, quiet)),
-  BRANDS: forBoth(side => read<{ customerId?: string; areaId?: string }, Brand[] | null>(`${commodity}/commodity-search-condition/${side}/brand`)),
+  BRANDS: forBoth(side => read<BrandQuery, Brand[] | null>(`${commodity}/commodity-search-condition/${side}/brand`)),
 
   /** The customer's list once more, as the field work asks for it. */
   GOODS_TO_PICK: read<

@@ -29,10 +29,12 @@ export interface GoodsFilter {
   reset?: boolean
 }
 
-/** Whose goods are looked at: those that a customer may buy, or else those of an area. */
+/** Whose goods are looked at: those that a customer may buy, the salesman's own materials, or else those of an area. */
 export interface Buyer {
   CustomerId?: string
   AreaId?: string
+  /** Materials. */
+  businessType?: 1
 }
 
 export interface GoodsListQuery extends Buyer, Sort, GoodsFilter {
@@ -44,7 +46,7 @@ export interface GoodsListQuery extends Buyer, Sort, GoodsFilter {
   CanControl?: boolean
   IsMyControl?: boolean
   Uncontrolled?: boolean
-  commodityType?: number[]
+  commodityType?: number | number[]
 }
 
 /** What the goods list is opened with. */
@@ -67,6 +69,12 @@ export interface ProductListParams extends Buyer, Partial<Sort>, GoodsFilter {
   brandId?: string | null
   /** The query has no field for them. */
   ids?: string
+}
+
+export interface BrandQuery extends Pick<Buyer, 'businessType'> {
+  customerId?: string
+  areaId?: string
+  operationalClassifyId?: string
 }
 
 export interface Brand {

@@ -138,6 +138,9 @@ export const MediaType = { picture: 1, video: 2 } as const
 export interface CommodityInfomation extends Goods, IntentionCaps {
   settlementPrice?: number
   operationalClassifyParents?: { name: string }[] | null
+  /** Of materials. */
+  operationalClassifyName?: { name?: string; parentName?: string | null } | null
+  brandName?: string
   approvalNumber?: string
   barCodes?: string
   manufactureTime?: string
@@ -151,6 +154,7 @@ export interface CommodityDetail {
   /** `icon` is a picture's address, or a video's id. */
   commodityPreview?: { type: number; icon: string; sort: number }[] | null
   commodityIntroduction?: { propertyName: string; propertyValue: string | null; sort: number }[] | null
+  stock?: number | null
   priceLadder?: LadderTier[] | null
   activitySchedules?: { activityId: string; soldStatistics: number; jhsSchedule: number }[] | null
 }
@@ -159,6 +163,8 @@ export interface CommodityDetail {
 export interface DetailQuery {
   commodityId: string
   commodityUseDestination?: 1 | 2
+  /** For the salesman himself, among materials. */
+  businessType?: 1
   areaId?: string
   customerId?: string
 }

@@ -3,7 +3,7 @@ import type { Coming, ScreenRow } from '@/core/pages/screens'
 type Later =
   | 'AnesthesiaPick' | 'ClassicCasesList'
   | 'ExpensiveCustomer'
-  | 'MaterialStoreCity' | 'OnlineService'
+  | 'OnlineService'
   | 'PatrolScheme'
   | 'StatementView'
 

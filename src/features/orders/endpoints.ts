@@ -34,6 +34,8 @@ export const orderEndpoints = {
     '/query/order/serviceorder-returnofmoney/getorderprescriptiongift',
   ),
 
+  QUERY_CART_AGAIN_JUDGE: read<OfOrder, number | null>('/query/order/salesman-shoppingcart/cart-again-judge', { by: 'post', quiet: true }),
+  USECASE_SALESMAN_SHOPPINGCART_CART_AGAIN: write<OfOrder, number | null>('/usecase/order/salesman-shoppingcart/cart-again'),
   USECASE_ORDER_RECEIVING: write<OfOrder>('/usecase/order/order-receiving'),
   USECASE_ORDER_APPLY_FOR_DEALER_DISCOUNT: write<OfOrder>('/usecase/order/submit/apply-for-dealer-discount'),
   INVOICING_FOUNDATION_VERIFY: read<OfOrder, { success: boolean; errorMsg?: string } | null>('/query/aftersale/orderinvoice/invoicing-foundation-verify'),
@@ -47,6 +49,9 @@ export const orderEndpoints = {
   ORDER_ISSHOW_REFOUND: read<{ CustomerId?: string }, boolean>('/query/order/orderapp/isshow-refound'),
   PAY_ORDER_SUB_RETURN_LIST: read<PageRequest & { CustomerId?: string; orderPayStatus: 5; terminalType: 2 }, RefundSummary[] | null>(
     '/query/pay/order-sub/return-list',
+  ),
+  MATERIAL_RETURN_LIST: read<{ Pageindex: number; Pagesize: number; orderPayStatus: 5; TerminalType: 2 }, RefundSummary[] | null>(
+    '/query/pay/order-sub/material-return-list',
   ),
   QUERY_ORDER_SUB_REFUND_DETAIL: read<OfRefund & { mulitCustomerOrderId?: string }, RefundDetailRecord | null>('/query/pay/order-sub/return-detail'),
   QUERY_ORDER_SUB_REFUND_COMMODITYS: read<OfRefund, OrderGoods | null>('/query/pay/order-sub/return-commoditys'),

@@ -1,5 +1,5 @@
 import { asFlag, asNumber } from '@/core/pages/params'
-import type { Coming, Params, ScreenRow } from '@/core/pages/screens'
+import type { Params, ScreenRow } from '@/core/pages/screens'
 import { OutboundType, PayType, type Bill } from './records'
 
 type BillParams = Pick<Bill, 'OrderId'> & Partial<Bill>
@@ -7,7 +7,7 @@ type BillParams = Pick<Bill, 'OrderId'> & Partial<Bill>
 type ResultParams = Partial<Bill> & { PayWay?: string }
 
 declare module '@/core/pages/screens' {
-  interface Screens extends Coming<'MaterialOrderDetails'> {
+  interface Screens {
     '/SelectPay': BillParams
     SelectPayNew: BillParams
     BankPay: BillParams

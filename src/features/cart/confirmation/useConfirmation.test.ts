@@ -4,6 +4,8 @@ import { clearToast } from '@/core/feedback/toast'
 import { failed, succeeded, type ApiResult } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
 import { hostKey } from '@/core/screen/host'
+import type { ReceivingEntry } from '../records'
+import { forCustomer } from './orderings'
 import { useConfirmation } from './useConfirmation'
 
 afterEach(clearToast)
@@ -23,8 +25,8 @@ async function confirmation(answers: ApiResult[], isJm = false) {
   })
   const order = { id: 'S1', orderAmountSum: 108, commodities: [{ id: 'x', name: '', count: 2 }] }
   const given = { order, orderAmountSum: 100, customerId: '7', isJm, backToCart: vi.fn(), onInvoiceRefused: vi.fn() }
-  let draft!: ReturnType<typeof useConfirmation>
-  const setup = () => ((draft = useConfirmation(given)), () => null)
+  let draft!: ReturnType<typeof useConfirmation<ReceivingEntry>>
+  const setup = () => ((draft = useConfirmation(forCustomer, given)), () => null)
   mount({ setup }, { global: { provide: { [hostKey as symbol]: { ...host, confirm: async () => true } } } })
   await draft.sendTo.run(store('A'))
   return { draft, sent, host, ...given }

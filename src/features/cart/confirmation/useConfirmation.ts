@@ -1,19 +1,17 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
-import { edition } from '@/core/edition'
 import { toast } from '@/core/feedback/toast'
 import { explain, type Failure } from '@/core/requests/results'
 import { useHost } from '@/core/screen/useHost'
 import { useAction } from '@/core/screen/useAction'
-import { settings } from '@/core/settings'
 import type { Line } from '@/core/values/segments'
 import { countVarieties } from '@/features/goods/buying/cartCount'
-import { customerCart, intentionCart, takeOut } from '@/features/goods/buying/quantities'
+import { takeOut } from '@/features/goods/buying/quantities'
 import type { InvoiceChoice } from '@/features/invoices/invoiceChoice'
 import { getOrderisNewPay } from '@/features/payment/openCashier'
-import { cartEndpoints } from '../endpoints'
 import { markCartOutdated } from '../events'
-import { RefusalCode, type Delivery, type OrderConfirmResult, type OrderRequest, type ReceivingEntry } from '../records'
+import { RefusalCode, type Delivery, type OrderConfirmResult, type OrderRequest } from '../records'
 import { EXTRAS_SHORT, GOODS_INVALID, hasShortage, shortageText } from '../rules/settlement'
+import type { Ordering, Terms } from './orderings'
 
 interface Given {
   order: OrderConfirmResult
@@ -23,12 +21,12 @@ interface Given {
   isJm?: boolean
   /** Leaves for the cart after a refused submission. */
   backToCart(): void
-  onInvoiceRefused(reason: string): void
+  onInvoiceRefused?(reason: string): void
 }
 
 /** Where an order goes, and how. Without a delivery the server decides whether it can. */
-interface Shipment {
-  receiver: ReceivingEntry
+interface Shipment<Receiver> {
+  receiver: Receiver
   delivery?: Delivery
 }
 
@@ -39,16 +37,17 @@ const goodsRefusals: Record<number, Line> = {
   [RefusalCode.goodsChanged]: [{ text: '因商品清单中有申购备案商品，需要重新下单\n' }, { text: UPDATED, look: 'strong' }],
 }
 
-/** A settled cart on its way to an order. Store, delivery and figures change together or not at all, and it is submitted once. */
-export function useConfirmation(given: Given) {
+/** A settled cart on its way to an order. Receiver, delivery and figures change together or not at all, and it is submitted once. */
+export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: Given) {
   const host = useHost()
   const { customerId, isJm } = given
+  const cart = ordering.cartOf(customerId ?? '', isJm)
   const bought = given.order.commodities ?? []
 
   const order = shallowRef(given.order)
-  const shipment = shallowRef<Shipment>()
+  const shipment = shallowRef<Shipment<Receiver>>()
   /** The store whose figures are being asked for. */
-  const wanted = shallowRef<ReceivingEntry>()
+  const wanted = shallowRef<Receiver>()
   const placedId = ref<string>()
   /** A submission has had no answer. It can go again, as the order keeps its id; another store would give it a new one. */
   const mayBePlaced = ref(false)
@@ -64,6 +63,8 @@ export function useConfirmation(given: Given) {
     order,
     receiver: computed(() => wanted.value ?? shipment.value?.receiver),
     delivery: computed(() => shipment.value?.delivery),
+    /** The figures are those for a receiver. */
+    isAddressed: computed(() => !!shipment.value),
     placedId,
     /** Store and invoice can't be changed now. */
     isFixed: computed(() => submit.busy || isInDoubt.value || !!placedId.value),
@@ -72,11 +73,11 @@ export function useConfirmation(given: Given) {
     submit,
   })
 
-  /** The cart's settlement holds for the first store; any other is priced anew, with its own delivery. */
-  async function changeStore(receiver: ReceivingEntry) {
-    const isPriced = !shipment.value || shipment.value.receiver === receiver
+  /** A receiver for whom the cart's settlement doesn't hold is priced anew, with his own delivery. */
+  async function changeStore(receiver: Receiver) {
+    const isPriced = shipment.value ? shipment.value.receiver === receiver : ordering.isPricedByCart
     wanted.value = receiver
-    const asked = host.ask(cartEndpoints[customerId ? 'DELIVERY_SALEMAN' : 'DELIVERY_CUSTOMER'], { areaId: receiver.areaId, customerId })
+    const asked = ordering.askDelivery(host, receiver, customerId)
     const answer = await (isPriced ? asked : host.waitFor(asked))
     if (!answer.success) explain(answer)
     const next = { receiver, delivery: (answer.success && answer.data) || undefined }
@@ -85,21 +86,21 @@ export function useConfirmation(given: Given) {
     wanted.value = undefined
   }
 
-  /** What is empty or 0 is left out. */
-  function requestFor({ receiver, delivery }: Shipment, amount: number, retry?: OrderConfirmResult) {
+  function termsFor({ receiver, delivery }: Shipment<Receiver>, amount: number, retry?: OrderConfirmResult): Terms<Receiver> {
     return {
+      commodities: (commodities ??= bought.map(({ id, count }) => ({ id, count }))),
       orderAmountSum: (retry?.orderAmountSum ?? amount) || undefined,
       logisticsDocmentId: delivery?.id || undefined,
       activities: (retry ?? order.value).activities ?? undefined,
-      receivingCustomerId: receiver.customerId,
+      receiver,
+      isRepeat: !!retry,
       customerId: customerId || undefined,
     }
   }
 
-  async function getCreateOrderInfo(next: Shipment, retry?: OrderConfirmResult): Promise<OrderConfirmResult | void> {
+  async function getCreateOrderInfo(next: Shipment<Receiver>, retry?: OrderConfirmResult): Promise<OrderConfirmResult | void> {
     commodities ??= bought.map(({ id, count }) => ({ id, Count: count }))
-    const request = { commodities, ...requestFor(next, given.orderAmountSum, retry), version: settings.version, clientType: edition.clientType }
-    const answer = await host.waitFor(host.ask(cartEndpoints.RECOMPUTE, request))
+    const answer = await host.waitFor(ordering.askPrices(host, termsFor(next, given.orderAmountSum, retry)))
     if (!answer.success) return refused(answer, host.back)
     if (answer.data.isCommodityUnderstock && (await offerCart('商品库存不足!', '确认'))) return host.back()
     if (!hasShortage(answer.data)) return answer.data
@@ -107,18 +108,11 @@ export function useConfirmation(given: Given) {
   }
 
   async function goPay(invoice: InvoiceChoice, retry?: OrderConfirmResult): Promise<void> {
-    if (placedId.value) return getOrderisNewPay(host, placedId.value)
-    commodities ??= bought.map(({ id, count }) => ({ id, count }))
-    const request = {
-      commodities,
-      ...requestFor(shipment.value!, order.value.orderAmountSum, retry),
-      id: order.value.id,
-      invoiceType: invoice.invoiceType || undefined,
-      invoiceCustomerId: invoice.invoiceCustomerId || undefined,
-    }
-    await host.write(cartEndpoints.SUBMIT, request, {
+    if (placedId.value) return pay(placedId.value)
+    const { id } = order.value
+    await ordering.submit(host, termsFor(shipment.value!, order.value.orderAmountSum, retry), { ...invoice, id }, {
       repeatable: true,
-      subject: request.id,
+      subject: id,
       refused: submissionRefused,
       unsure() {
         mayBePlaced.value = isInDoubt.value = true
@@ -136,22 +130,25 @@ export function useConfirmation(given: Given) {
     placedId.value = id
     // What was short is not in the order.
     if (retry) order.value = { ...order.value, ...Object.fromEntries(Object.entries(retry).filter(([, value]) => value !== null)) }
-    const cart = (isJm ? intentionCart : customerCart)(customerId ?? '')
     takeOut(cart, bought.map(goods => goods.id))
     void countVarieties(host, cart)
     markCartOutdated(host, customerId)
     if (!host.isOnTop()) toast(isJm ? '意向单已提交' : '订单已提交，请到订单中支付')
     else if (isJm) host.open('ApplySuccess', { id }, { replace: true, fresh: true })
-    else getOrderisNewPay(host, id)
+    else pay(id)
+  }
+
+  function pay(id: string) {
+    getOrderisNewPay(host, id, cart.kind === 'material')
   }
 
   async function submissionRefused(failure: Failure) {
     const code = Number(failure.code)
     isInDoubt.value = false
-    if (code === RefusalCode.invoice) {
+    if (code === RefusalCode.invoice && given.onInvoiceRefused) {
       toast('发票信息有误，请修改')
       // The invoice is fixed for as long as the submission runs.
-      setTimeout(() => given.onInvoiceRefused(failure.msg))
+      setTimeout(() => given.onInvoiceRefused?.(failure.msg))
     } else if (code !== RefusalCode.withReason || !host.isOnTop()) await refused(failure, given.backToCart)
     else if (await offerCart(failure.msg, '返回')) given.backToCart()
   }

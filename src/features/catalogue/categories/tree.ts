@@ -67,3 +67,10 @@ export function nextCategory(tree: Tree, at: Position, { way, mode }: Move, good
   if (first < firstCategory.length - 1) return { ...START, first: first + 1 }
   return goodsSeen || (!hasStrip && third > 0) ? START : undefined
 }
+
+/** Among materials, an empty class passes on the way of the last drag, however long ago. Before any, only a whole class does, and not the last. */
+export function nextMaterialClass(tree: Tree, at: Position, move: Move, goodsSeen: boolean, lastDrag?: Move['way']): ReturnType<typeof nextCategory> {
+  if (move.mode === 'manual') return nextCategory(tree, at, move, true)
+  if (lastDrag) return nextCategory(tree, at, { way: lastDrag, mode: 'auto' }, goodsSeen)
+  return at.third ? undefined : nextCategory(tree, at, { way: 'forward', mode: 'auto' }, false)
+}

@@ -2,7 +2,8 @@ import { computed, reactive, ref, watch } from 'vue'
 import { toast } from '@/core/feedback/toast'
 import type { PagedList } from '@/core/screen/usePagedList'
 import type { CategoryNode } from '../records'
-import { layoutOf, nextCategory, START, type Move, type Position } from './tree'
+import { shops, type Shop } from '../shops'
+import { layoutOf, START, type Move, type Position } from './tree'
 
 interface Sources {
   tree: () => readonly CategoryNode[] | undefined
@@ -10,20 +11,23 @@ interface Sources {
   list: Pick<PagedList<unknown>, 'rows' | 'finished' | 'search'>
   /** What a drag beyond the very first category does. */
   reload: () => void
+  shop?: Shop
 }
 
 /** Keeps a goods list at one category of a tree. A new tree begins at its first, and an empty category is passed over. */
-export function useCategories({ tree, list, reload }: Sources) {
+export function useCategories({ tree, list, reload, shop = shops.goods }: Sources) {
   const position = ref(START)
   const layout = computed(() => layoutOf(tree() ?? [], position.value))
-  let lastWay: Move['way'] = 'forward'
+  /** The way by which it has come here; none at the start and after a tap. */
+  let lastWay: Move['way'] | undefined
+  let lastDrag: Move['way'] | undefined
   let goodsSeen = false
 
   watch(tree, () => select(START))
   watch(() => [list.rows, list.finished], passOverEmpty)
   return reactive({ position, layout, select, move })
 
-  function select(to: Position, way: Move['way'] = 'forward') {
+  function select(to: Position, way?: Move['way']) {
     // Each round through the tree must find goods anew.
     if (to === START) goodsSeen = false
     position.value = to
@@ -32,7 +36,8 @@ export function useCategories({ tree, list, reload }: Sources) {
   }
 
   function move(how: Move) {
-    const next = nextCategory(tree() ?? [], position.value, how, goodsSeen)
+    if (how.mode === 'manual') lastDrag = how.way
+    const next = shop.nextCategory(tree() ?? [], position.value, how, goodsSeen, lastDrag)
     if (next === 'reload') reload()
     else if (next) select(next, how.way)
   }
@@ -40,8 +45,8 @@ export function useCategories({ tree, list, reload }: Sources) {
   function passOverEmpty() {
     if (list.rows.length) goodsSeen = true
     else if (list.finished && layout.value.chosen) {
-      toast('当前分类暂无商品')
-      move({ way: lastWay, mode: 'auto' })
+      if (shop.tellsEveryEmpty || !lastWay) toast('当前分类暂无商品')
+      move({ way: lastWay ?? 'forward', mode: 'auto' })
     }
   }
 }

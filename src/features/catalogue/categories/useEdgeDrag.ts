@@ -1,9 +1,7 @@
 import type { Move } from './tree'
 
-const ENOUGH_PX = 50
-
 /** Listeners for a scrolling box. A drag up or down that begins at its end or its top, and leads beyond it, counts once. */
-export function useEdgeDrag(dragged: (way: Move['way']) => void) {
+export function useEdgeDrag(dragged: (way: Move['way']) => void, enoughPx = 50) {
   let from: { x: number; y: number; atTop: boolean; atEnd: boolean } | undefined
 
   return {
@@ -18,7 +16,7 @@ export function useEdgeDrag(dragged: (way: Move['way']) => void) {
       from = undefined
       if (!start || !finger) return
       const down = finger.clientY - start.y
-      if (Math.abs(down) < Math.max(ENOUGH_PX, Math.abs(finger.clientX - start.x))) return
+      if (Math.abs(down) < Math.max(enoughPx, Math.abs(finger.clientX - start.x))) return
       if (down > 0 ? start.atTop : start.atEnd) dragged(down > 0 ? 'back' : 'forward')
     },
   }

@@ -48,6 +48,11 @@ export const filterOf = ({ status, brands, medical, reset }: Marks): GoodsFilter
   reset,
 })
 
+export function materialFilterOf(marks: Marks): GoodsFilter {
+  const { InventoryIsEnough, BrandIds, reset } = filterOf(marks)
+  return { InventoryIsEnough, BrandIds, reset }
+}
+
 /** What the filter sheet does to a list's query. Its reset lifts the business scope too. */
 export const filtered = (filter: GoodsFilter): Partial<GoodsListQuery> => (filter.reset ? { ...filter, IsInBusinessScope: undefined } : filter)
 
@@ -76,3 +81,7 @@ export function queryOf(params: ProductListParams): GoodsListQuery {
     ...(params.isAddOn && { commodityType: [ORDINARY_GOODS, CommodityType.ownBrand] }),
   }
 }
+
+/** The same among materials. */
+export const materialQueryOf = ({ keyword, BrandIds = [], InventoryIsEnough = false, HealthCareTypes }: ProductListParams): GoodsListQuery =>
+  ({ businessType: 1, commodityType: CommodityType.material, Keywords: keyword, BrandIds, InventoryIsEnough, HealthCareTypes, ...UNSORTED })

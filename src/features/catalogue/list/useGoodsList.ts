@@ -2,10 +2,11 @@ import { useHost } from '@/core/screen/useHost'
 import { byOffset, usePagedList } from '@/core/screen/usePagedList'
 import { attachGoodsActivity } from '@/features/goods/activities/attach'
 import { countVarieties } from '@/features/goods/buying/cartCount'
-import { customerCart, expectQuantities, type CartKey } from '@/features/goods/buying/quantities'
+import { expectQuantities, type CartKey } from '@/features/goods/buying/quantities'
 import type { LazyGoodsRecord } from '@/features/goods/records'
 import { catalogueEndpoints } from '../endpoints'
-import type { GoodsListQuery } from '../records'
+import type { Buyer, GoodsListQuery } from '../records'
+import { shopOf } from '../shops'
 
 /** Where a list's goods come from. */
 export interface GoodsSource {
@@ -18,8 +19,10 @@ export interface GoodsSource {
 
 const { area, customer } = catalogueEndpoints.GOODS
 
-export const sourceFor = (customerId?: string): GoodsSource =>
-  customerId ? { pages: customer, cart: customerCart(customerId) } : { pages: area, needsActivities: true }
+export function sourceFor(buyer: Buyer): GoodsSource {
+  const cart = shopOf(buyer).cartOf(buyer)
+  return cart ? { pages: customer, cart } : { pages: area, needsActivities: true }
+}
 
 /** Goods page by page, from the screen's first `search` on. */
 export function useGoodsList({ pages, cart, needsActivities }: GoodsSource, query: () => GoodsListQuery) {

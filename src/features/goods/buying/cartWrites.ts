@@ -47,11 +47,12 @@ const inCart = (host: Host, cart: CartKey, goodsIds: string[]) => ({
   unsure: () => Promise.all(goodsIds.map(id => askQuantity(host, cart, id))),
 })
 
-/** The goods' detail tells how much of them a customer's cart holds. */
+/** The goods' detail tells how much of them a cart holds. */
 async function askQuantity(host: Host, cart: CartKey, commodityId: string) {
-  if (cart.kind !== 'customer' || !cart.ownerId) return
+  if (cart.kind === 'intention' || !cart.ownerId) return
   const note = expectQuantities(cart)
-  const answer = await host.ask(DETAIL, { commodityId, customerId: cart.ownerId, commodityUseDestination: 2 })
+  const whose = cart.kind === 'material' ? { businessType: 1 as const } : { customerId: cart.ownerId }
+  const answer = await host.ask(DETAIL, { commodityId, ...whose, commodityUseDestination: 2 })
   if (answer.success) note([answer.data.commodityInfomation])
 }
 

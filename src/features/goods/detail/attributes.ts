@@ -3,8 +3,14 @@ import { healthCareNames, MediaType, type CommodityDetail, type CommodityInfomat
 const COPYABLE = ['批准文号', '条形编码', '生产企业', '产地', '医保代码']
 
 /** The rows of "规格参数". The server writes "/" for what goods don't have. */
-export function baseAttributes(goods: CommodityInfomation) {
-  const rows = {
+export const attributeRows = (rows: Record<string, string | undefined>) =>
+  Object.entries(rows).map(([label, value]) => {
+    const val = value === '/' ? '' : (value ?? '')
+    return { label, val, isCopyable: !!val && COPYABLE.includes(label) }
+  })
+
+export const baseAttributes = (goods: CommodityInfomation) =>
+  attributeRows({
     商品名称: goods.name,
     商品分类: goods.operationalClassifyParents?.map(({ name }) => name).join('>'),
     包装规格: goods.specifications,
@@ -19,12 +25,7 @@ export function baseAttributes(goods: CommodityInfomation) {
     医保代码: goods.medicalInsuranceCode,
     经营范围: goods.businessScope?.join(','),
     ...(goods.countryCode && { 国家码: goods.countryCode }),
-  }
-  return Object.entries(rows).map(([label, value]) => {
-    const val = value === '/' ? '' : (value ?? '')
-    return { label, val, isCopyable: !!val && COPYABLE.includes(label) }
   })
-}
 
 export const extendedAttributes = ({ commodityIntroduction }: Pick<CommodityDetail, 'commodityIntroduction'>) =>
   [...(commodityIntroduction ?? [])]

@@ -19,8 +19,8 @@ export interface Standpoint {
   mulitCustomerOrderId?: string
 }
 
-export interface OrderButton {
-  key: OrderButtonKey
+export interface OrderButton<Key extends string = OrderButtonKey> {
+  key: Key
   label: string
   /** How the matter stands that the label tells of. */
   tone?: 'warn' | 'bad'
@@ -89,7 +89,7 @@ function conditionsOf(order: AnyOrder, { viewer, type, app, mulitCustomerOrderId
 }
 
 type Conditions = ReturnType<typeof conditionsOf>
-type Offer = string | Omit<OrderButton, 'key'> | false | undefined
+type Offer = string | Omit<OrderButton<string>, 'key'> | false | undefined
 type Rule = (order: AnyOrder, conditions: Conditions) => Offer
 
 const isOneOf = (names: readonly string[], name: string | undefined) => names.includes(name ?? '')

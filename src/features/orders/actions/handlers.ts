@@ -114,7 +114,7 @@ const applyRefund = (order: AnyOrder, place: Place) =>
   place.host.write(endpoints.USECASE_ORDER_APPLY_REFUND, withGroup(place.host, order), asRefund(changing(order.id, place, '操作成功')))
 
 /** A write whose page stays. After a success its button is held until the order has been loaded anew. */
-function changing(id: string, { host, update }: Place, success: string): WriteHow<unknown> {
+export function changing(id: string, { host, update }: Place, success: string): WriteHow<unknown> {
   let shown: unknown
   return {
     subject: id,

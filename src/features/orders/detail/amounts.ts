@@ -36,7 +36,7 @@ const wording = {
 } as const
 
 /** The amount as received. Its sign is the line's business. */
-const whole = (amount: Amount) => Math.abs(Number(amount ?? 0))
+export const whole = (amount: Amount) => Math.abs(Number(amount ?? 0))
 
 const charge = (label: string, amount: Amount, form: (amount: Amount) => number = cut): Fact | false =>
   !!amount && { label, value: `￥${whole(form(amount))}` }
@@ -49,9 +49,9 @@ const reduction = (label: string, amount: Amount, prefix = '- ￥', form: (amoun
 
 const discount: (...line: Parameters<typeof reduction>) => Fact | false = (...line) => !!line[1] && reduction(...line)
 
-const total = (label: string, value: string): Fact => ({ label, value, look: 'total' })
+export const total = (label: string, value: string): Fact => ({ label, value, look: 'total' })
 
-const freight = (amount: number | undefined): Fact => ({ label: '运费', tag: amount === 0 ? '包邮' : undefined, value: `￥${whole(amount)}` })
+export const freight = (amount: number | undefined): Fact => ({ label: '运费', tag: amount === 0 ? '包邮' : undefined, value: `￥${whole(amount)}` })
 
 export function orderAmounts(order: Order, extras: Extras, app: Host['app']): Amounts {
   const { fee } = order
@@ -125,11 +125,14 @@ function totals({ fee, buyerType, isApplyDealerDiscount }: Order, paidForPrizes:
   return [total('实际代付金额', paid), total('客户应付金额', `¥${whole(nearestCent(fee.customerPayableAmount))}`)]
 }
 
+/** The goods in one figure. In a salesman's order, that is what he pays for them. */
+export const goodsAmountOf = ({ fee, buyerType }: Pick<Order, 'fee' | 'buyerType'>) =>
+  whole(buyerType === BuyerType.salesman ? cut(sub(fee.actualAmount, fee.payableFreight)) : fee.amountCommodity)
+
 /** An intention order tells only what is planned, the freight, and what that comes to. */
 export function intentionAmounts({ fee, buyerType }: Pick<Order, 'fee' | 'buyerType'>): Amounts {
-  const planned = buyerType === BuyerType.salesman ? cut(sub(fee.actualAmount, fee.payableFreight)) : fee.amountCommodity
   return {
-    goods: [{ label: '拟采金额', value: `￥${whole(planned)}` }, freight(fee.payableFreight)],
+    goods: [{ label: '拟采金额', value: `￥${goodsAmountOf({ fee, buyerType })}` }, freight(fee.payableFreight)],
     discounts: [],
     charges: [],
     totals: [total('应付金额', `¥ ${whole(nearestCent(fee.payableAmount))}`)],

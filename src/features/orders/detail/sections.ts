@@ -82,7 +82,10 @@ const PAID_IN_FULL = 3
 
 /** The payments of an order that was paid in parts. */
 export function paymentHistory(order: Order, payments: readonly PaymentRecord[]): Fact[][] {
-  if (order.orderPayStatus !== PAID_IN_FULL || order.orderVirtualStatus === '已关闭' || payments.length < 2) return []
+  return order.orderPayStatus !== PAID_IN_FULL || order.orderVirtualStatus === '已关闭' || payments.length < 2 ? [] : paymentFacts(order, payments)
+}
+
+export function paymentFacts(order: Order, payments: readonly PaymentRecord[]): Fact[][] {
   return payments.map((payment, place) =>
     facts(
       { label: '支付方式', tag: String(place + 1).padStart(2, '0'), value: payment.payMethodName },

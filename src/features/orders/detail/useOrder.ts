@@ -8,18 +8,31 @@ import { prizeAmounts, prizeKinds, type PrizeKind, type TaskPrizes } from '../pr
 import { BuyerType, type PaymentRecord } from '../records'
 import type { Extras } from './amounts'
 
-/** An order with all that other services know of it. It is shown as soon as it is there; the rest follows. */
-export function useOrder(orderId: string, mulitCustomerOrderId?: string) {
+/** An order's detail. Its payments are asked for beside it, whenever it loads. */
+export function useOrderAndPayments(orderId: string, mulitCustomerOrderId?: string) {
   const host = useHost()
   const payments = shallowRef<PaymentRecord[]>([])
-  const added = shallowReactive<Extras>({})
-  const taskPrizes = shallowReactive<Partial<Record<PrizeKind, TaskPrizes | null>>>({})
   const newest = useNewest()
-
   const order = useDetail(() => {
     void loadPayments()
     return host.ask(endpoints.QUERY_ORDER_APP_DETAIL, { orderId, mulitCustomerOrderId })
   })
+  return { order, payments }
+
+  async function loadPayments() {
+    const answer = await newest(() => host.ask(endpoints.QUERY_ORDER_PAY_RECORED, { orderId }))
+    if (answer?.success) payments.value = answer.data ?? []
+    else if (answer) explain(answer)
+  }
+}
+
+/** An order with all that other services know of it. It is shown as soon as it is there; the rest follows. */
+export function useOrder(orderId: string, mulitCustomerOrderId?: string) {
+  const host = useHost()
+  const added = shallowReactive<Extras>({})
+  const taskPrizes = shallowReactive<Partial<Record<PrizeKind, TaskPrizes | null>>>({})
+
+  const { order, payments } = useOrderAndPayments(orderId, mulitCustomerOrderId)
   watch(() => order.data, loadExtras)
   watch(() => order.data?.buyerType === BuyerType.customer, isCustomers => isCustomers && loadTaskPrizes())
 
@@ -31,12 +44,6 @@ export function useOrder(orderId: string, mulitCustomerOrderId?: string) {
   }))
 
   return { order, payments, extras, taskPrizes }
-
-  async function loadPayments() {
-    const answer = await newest(() => host.ask(endpoints.QUERY_ORDER_PAY_RECORED, { orderId }))
-    if (answer?.success) payments.value = answer.data ?? []
-    else if (answer) explain(answer)
-  }
 
   function loadExtras() {
     void host.ask(endpoints.QUERY_ORDER_PRESCRIPTION_GIFT_AMOUT, { orderId })

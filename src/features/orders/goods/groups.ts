@@ -1,7 +1,7 @@
 import { div } from '@/core/values/money'
 import { BuyerType } from '../records'
 import { GoodsType, WHOLE_ORDER, type LineLabels, type OrderGoods, type OrderGoodsLine } from './records'
-import { orderRow, type Row, type RowTerms } from './rows'
+import { materialRow, orderRow, type Row, type RowTerms } from './rows'
 
 export type OrderGoodsGroups = ReturnType<typeof groupGoods>
 
@@ -70,3 +70,12 @@ const packages = (lines: OrderGoodsLine[], terms: RowTerms) =>
     const parts = lines.filter(line => line.setMealId === id)
     return () => parts.map(line => orderRow(line, { ...terms, isSeal: true, sealTxt: getSealTxt(parts) }))
   })
+
+export const varietiesOf = (lines: readonly OrderGoodsLine[]) => new Set(lines.map(line => line.commodityId)).size
+
+/** An order of materials knows no packages, and counts its sections by their varieties. */
+export function materialBlocks({ goodsList, exchangeList, giftList, materialList }: OrderGoods): Block[] {
+  const part = (text: string, lines?: OrderGoodsLine[] | null, goodsType?: number) =>
+    lines?.length ? section({ text, count: varietiesOf(lines) }, lines.map(line => () => [materialRow({ ...line, goodsType }, !!goodsType)])) : []
+  return [part('商品', goodsList), part('换购品', exchangeList, GoodsType.exchange), part('赠品', giftList, GoodsType.gift), part('物料', materialList)].flat()
+}

@@ -1,4 +1,4 @@
-import { mapResult, succeeded } from '@/core/requests/results'
+import { succeeded } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
 import { goodsEndpoints } from '@/features/goods/endpoints'
 import { orderEndpoints } from '../endpoints'
@@ -12,9 +12,6 @@ export async function loadOrderGoods(host: Host, orderId: string, buyerType: num
   const goods = answer.data ?? {}
   return succeeded(goodsBlocks(groupGoods(goods), 'order', buyerType, await getGoodsTags(host, labelledIds(goods))))
 }
-
-export const loadRefundGoods = async (host: Host, refund: { id: string; isReturnBank?: boolean }, buyerType: number) =>
-  mapResult(await host.ask(orderEndpoints.QUERY_ORDER_SUB_REFUND_COMMODITYS, refund), goods => goodsBlocks(groupGoods(goods ?? {}), 'refund', buyerType))
 
 /** Labels that don't come are done without. */
 async function getGoodsTags(host: Host, all: string[]) {

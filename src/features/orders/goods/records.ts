@@ -62,7 +62,7 @@ export const WHOLE_ORDER = 2
 export const GoodsType = { exchange: 1, gift: 2 } as const
 
 /** All goods of an order or a refund, as the server sorts them. */
-export type OrderGoods = Partial<Record<'goodsList' | 'setMealList' | 'exchangeList' | 'giftList', OrderGoodsLine[] | null>>
+export type OrderGoods = Partial<Record<'goodsList' | 'setMealList' | 'exchangeList' | 'giftList' | 'materialList', OrderGoodsLine[] | null>>
 
 export type LineLabels = GoodsLabels & { commodityId: string }
 

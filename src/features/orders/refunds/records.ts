@@ -12,6 +12,7 @@ interface RefundBasics {
 
 export interface RefundSummary extends RefundBasics {
   id: string
+  isReturnBank?: boolean
   mulitCustomerOrderId?: string | null
   /** Whether all goes back or a part, in words. */
   isFullAmountName?: string

@@ -3,7 +3,7 @@ import { BuyerType } from '../records'
 import type { RefundDetailRecord } from './records'
 
 /** What the detail of a refund tells, section by section. */
-export function refundSections(refund: RefundDetailRecord) {
+export function refundSections(refund: RefundDetailRecord, namesBuyer = true) {
   const state = refund.orderPayStatusName
   const isRefunded = state === '已退款'
   const goesWell = isRefunded || state === '退款中'
@@ -11,7 +11,7 @@ export function refundSections(refund: RefundDetailRecord) {
   return {
     guidance: [
       isRefunded && (refund.isJuhuasuan ? '您的聚划算优惠已退还成功！' : '您的订单已退款成功！'),
-      goesWell && (refund.buyerType === BuyerType.salesman ? '（经销商优惠）' : '（客户下单）'),
+      goesWell && namesBuyer && (refund.buyerType === BuyerType.salesman ? '（经销商优惠）' : '（客户下单）'),
       state === '退款失败' && refund.reason,
     ].flatMap(line => line || []),
     refund: facts(
