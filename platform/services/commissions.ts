@@ -2,7 +2,7 @@ import Big from 'big.js'
 import { paidAt } from '../orders/answers'
 import { total, type OrderLine } from '../orders/lines'
 import { OrderStatus, type Order } from '../orders/order'
-import { legacyOk, need, type Call, type Routes } from '../service'
+import { need, older, type Call, type Routes } from '../service'
 import { needCustomer } from '../stores/customers'
 import { amountPaid, ordersOf } from '../stores/orders'
 
@@ -53,22 +53,22 @@ function inPeriod({ query, user }: Call): Order[] {
 }
 
 export const routes: Routes = {
-  'GET /api_order/EmployeeOrders/GetOrderPercentageAmountForSaleManByToday': call => {
+  'GET /api_order/EmployeeOrders/GetOrderPercentageAmountForSaleManByToday': older(call => {
     const accrued = inPeriod(call).filter(isAccrued)
     const kept = accrued.filter(order => !isRefunded(order)).map(rowOf)
-    return legacyOk({
+    return [{
       PercentageAmount: total(kept.map(row => row.TotalPercentageAmount)),
       TotalRewardPercentageAmount: total(kept.map(row => row.TotalRewardPercentageAmount)),
       OrderCount: accrued.length,
       OrderRefundCount: accrued.length - kept.length,
       RealPaymentMoney: total(kept.map(row => row.TotalAmountPaidActual)),
-    })
-  },
-  'GET /api_order/EmployeeOrders/GetOrderPercentageCount': call =>
-    legacyOk([true, false].map(wanted => inPeriod(call).filter(order => isAccrued(order) === wanted).length)),
-  'GET /api_order/EmployeeOrders/GetOrderPercentageList': call => {
+    }]
+  }),
+  'GET /api_order/EmployeeOrders/GetOrderPercentageCount': older(call =>
+    [[true, false].map(wanted => inPeriod(call).filter(order => isAccrued(order) === wanted).length)]),
+  'GET /api_order/EmployeeOrders/GetOrderPercentageList': older(call => {
     const { percentageTypeByIsPayAndRefund: list, pageNo, pagesize } = need(call.query, 'percentageTypeByIsPayAndRefund', 'pageNo', 'pagesize')
     const end = Number(pageNo) * Number(pagesize)
-    return legacyOk(inPeriod(call).filter(order => isAccrued(order) === (list === '1')).slice(end - Number(pagesize), end).map(rowOf))
-  },
+    return [inPeriod(call).filter(order => isAccrued(order) === (list === '1')).slice(end - Number(pagesize), end).map(rowOf)]
+  }),
 }
