@@ -120,7 +120,7 @@ walk("an intention order is held at what is left of the day's cap, and leaves th
   expect(await sheet.getByLabel('增加').isDisabled()).toBe(true)
   await sheet.getByRole('button', { name: '确定' }).tap()
   await sheet.waitFor({ state: 'detached' })
-  expect(await platform.requests(`${CART}/special-drugs-shopping-carts`)).toMatchObject([{ body: { countNew: '2' } }])
+  expect(await platform.requests(`${CART}/special-drugs-shopping-carts`)).toMatchObject([{ body: { countNew: '5' } }])
   await top.getByLabel('返回').tap()
   await card.getByLabel('增加').waitFor()
   expect(await card.getByLabel('数量').count()).toBe(0)

@@ -1,6 +1,7 @@
 import { records } from '../records'
 import type { Fields } from '../service'
 import { activityOf } from '../stores/activities'
+import { capsOf } from '../stores/caps'
 import { cartKind, cartOf } from '../stores/carts'
 import { MATERIAL, type Goods } from '../stores/goods'
 import { standingOf } from '../stores/standing'
@@ -21,7 +22,7 @@ export function goodsAnswer(goods: Goods, customerId?: string) {
     ...fields,
     otcFlag: undefined,
     isConsistentPraise: undefined,
-    ...caps,
+    ...(caps && capsOf(goods, customerId)),
     ...standingOf(goods, customerId),
     businessScope: businessScope ? [businessScope] : [],
     buyCount: cart?.get(goods.id) ?? 0,

@@ -1,5 +1,6 @@
 import { isYes } from '../fields'
 import { need, ok, Refusal, type Call, type Fields, type Routes } from '../service'
+import { capsOf } from '../stores/caps'
 import { allowedCount, CAPACITY, cartKind, cartOf, mostOf } from '../stores/carts'
 import { goodsById, MATERIAL, type Goods } from '../stores/goods'
 import { lacksFiling, standingOf } from '../stores/standing'
@@ -40,11 +41,15 @@ export const routes: Routes = {
 
   'POST /usecase/order/salesman-shoppingcart/special-drugs-shopping-carts': call => {
     const { goods, customerId, count } = asked(call)
-    const { caps } = goods
-    if (caps && count + caps.dayBuyedCount > caps.dayLimitBuyCount) throw new Refusal('该药品已达到当日拟采上限')
-    if (caps && count + caps.monthBuyedCount > caps.monthLimitBuyCount) throw new Refusal('该药品已达到当月拟采上限')
-    const cart = cartOf(customerId, cartKind.intention).set(goods.id, allowedCount(goods, count))
-    return ok({ count: cart.get(goods.id), totalNumber: mostOf(goods) })
+    const cart = cartOf(customerId, cartKind.intention)
+    const caps = capsOf(goods, customerId)
+    if (!caps) throw new Refusal('该商品不是含特殊药品制剂')
+    const isMore = count > (cart.get(goods.id) ?? 0)
+    if (isMore && count + caps.dayBuyedCount > caps.dayLimitBuyCount) throw new Refusal('该药品已达到当日拟采上限')
+    if (isMore && count + caps.monthBuyedCount > caps.monthLimitBuyCount) throw new Refusal('该药品已达到当月拟采上限')
+    if (count) cart.set(goods.id, allowedCount(goods, count))
+    else cart.delete(goods.id)
+    return ok({ count: cart.get(goods.id) ?? 0, totalNumber: goods.stock, maxNumber: goods.maxNumber })
   },
 
   'PUT /usecase/order/salesman-shoppingcart/cart-clear': ({ body }) => {

@@ -6,6 +6,7 @@ import { BuyerType, OrderType } from '../orders/order'
 import { longId, records } from '../records'
 import { need, ok, Refusal, type Fields, type Routes } from '../service'
 import { addressesOf } from '../stores/addresses'
+import { PaidBy } from '../stores/bills'
 import { areaNameOf, customerById, needCustomer, qualificationTypeOf } from '../stores/customers'
 import { goodsById } from '../stores/goods'
 import { addOrder, toOwnAddress, type NewOrder } from '../stores/orders'
@@ -58,7 +59,7 @@ function submit(body: unknown, addressed: () => [Buyer, Omit<NewOrder, 'lines'>]
   const order = addOrder({
     ...particulars,
     buyerType: BuyerType.salesman,
-    orderType: isIntention ? OrderType.intention : OrderType.normal,
+    ...(isIntention && { orderType: OrderType.intention, orderPayType: PaidBy.transfer }),
     lines: [...goodsLines, ...lines(exchanged, 'exchangeList'), ...giftLines],
     fee: {
       // A salesman's order tells all that was taken off, but for exchange goods, under this one name.

@@ -62,7 +62,7 @@ export interface Goods {
   isHaveTraceableCode: boolean
   canReceiveCoupons: boolean
   /** Special drugs go by intention order, under caps for the day and the month. */
-  caps?: { dayLimitBuyCount: number; dayBuyedCount: number; monthLimitBuyCount: number; monthBuyedCount: number }
+  caps?: { dayLimitBuyCount: number; monthLimitBuyCount: number }
 }
 
 const makers: [brand: string, maker: string, origin: string][] = [
@@ -88,6 +88,7 @@ const material = (brand: number, unit: string, more?: Partial<Goods>): Partial<G
   brandId: longId(73, 101 + brand), brandName: materialBrands[brand]!, manufacturerName: `杭州${materialBrands[brand]}制品有限公司`,
   ...more,
 })
+const capped = (dayLimitBuyCount: number, monthLimitBuyCount: number) => ({ caps: { dayLimitBuyCount, monthLimitBuyCount } })
 
 const shelves = (): Shelf[] => [
   ['感冒发热', '中成药', [
@@ -166,7 +167,7 @@ const shelves = (): Shelf[] => [
     ['氯雷伪麻缓释片', '6片', 13.4, 24, filed],
     ['消咳宁片', '24片', 5.5, 10, filed],
     ['美敏伪麻溶液', '100ml', 15.2, 26, { unit: '瓶', notPurchaseAvailableBuy: true, ...filed }],
-    ['复方地芬诺酯片', '100片', 18, 30, { caps: { dayLimitBuyCount: 5, dayBuyedCount: 3, monthLimitBuyCount: 30, monthBuyedCount: 12 } }],
+    ['复方地芬诺酯片', '100片', 18, 30, capped(5, 30)],
   ]],
   ['维生素', '化学药制剂', [
     ['维生素C片', '0.1g*100片', 2.5, 5, { unit: '瓶', otcFlag: 2 }],
@@ -206,6 +207,11 @@ const shelves = (): Shelf[] => [
   ]],
   ['药盒标签', undefined, [['用法用量标签', '1000贴', 14, 0, material(1, '卷')]]],
   ['日用品', undefined, [['七日分药盒', '7格', 3.6, 0, material(5, '个')], ['控盐勺', '2g', 0.8, 0, material(6, '把')]]],
+  ['特殊制剂', '化学药制剂', [
+    ['氨酚待因片', '20片', 14.6, 24, { purchaseNumber: 10, stepNumber: 10, ...classB, ...capped(40, 200) }],
+    ['洛芬待因缓释片', '20片', 26.35, 42, { purchaseNumber: 5, stepNumber: 2, maxNumber: 12, isNewProduct: true, ...capped(30, 20) }],
+    ['氨酚双氢可待因片', '24片', 31, 48, { stock: 0, ...capped(20, 100) }],
+  ]],
 ]
 
 function make([name, specifications, price, retailPrice, more]: Row, [category, businessScope]: Shelf, number: number): Goods {

@@ -1,19 +1,14 @@
 import dayjs from 'dayjs'
-import { records } from '../records'
 import { TIME } from '../times'
 import { BUFFER_DAYS, groupOf, holdingOf, rightOf, WARNING_DAYS } from './controlGroups'
 import { customerById } from './customers'
-import { goodsNamed, type BusinessScope, type Goods } from './goods'
+import { filingOf, FilingStatus } from './filings'
+import type { BusinessScope, Goods } from './goods'
 
 /** A licence names medical devices with their class. Materials need no licence. */
 function isLicensed(customerId: string, scope?: BusinessScope) {
   return !scope || (customerById(customerId)?.scopes.some(licensed => licensed.endsWith(scope)) ?? true)
 }
-
-/** How every customer's filings stand: 1 under review, 2 filed, 3 rejected, 4 expired, 5 with the sales assistant. */
-const filings = records(() => new Map(
-  ['复方甘草口服溶液', '氨酚伪麻片', '复方福尔可定口服溶液', '氯雷伪麻缓释片', '消咳宁片'].map((name, place) => [goodsNamed(name).id, place + 1]),
-))
 
 /** His right to the goods in his control group. */
 function controlOf(goods: Goods, customerId: string) {
@@ -29,9 +24,9 @@ function controlOf(goods: Goods, customerId: string) {
 export const standingOf = (goods: Goods, customerId?: string) => ({
   isSoldOut: goods.stock <= 0,
   isOutBusinessScope: !!customerId && !isLicensed(customerId, goods.businessScope),
-  purchaseAuditStatus: (customerId && filings.current.get(goods.id)) || null,
+  purchaseAuditStatus: filingOf(goods.id, customerId)?.status ?? null,
   controlInfo: customerId ? controlOf(goods, customerId) : undefined,
 })
 
 /** The customer must be filed for the goods, and is not. */
-export const lacksFiling = (goods: Goods, customerId: string) => goods.isPurchaseRequired && standingOf(goods, customerId).purchaseAuditStatus !== 2
+export const lacksFiling = (goods: Goods, customerId: string) => goods.isPurchaseRequired && filingOf(goods.id, customerId)?.status !== FilingStatus.passed

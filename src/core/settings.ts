@@ -52,6 +52,8 @@ export const settings = {
   promotionVideoUrl: outside('VITE_PROMOTION_VIDEO_URL', '/video/sample.webm'),
   /** The page of the platform's own web host on which the signing of a guarantee ends. */
   lenderCallbackUrl: outside('VITE_LENDER_CALLBACK_URL', '/website/callbackRiDudovIze.html'),
+  /** The template of the entrust letter for special preparations. */
+  entrustTemplateUrl: outside('VITE_ENTRUST_TEMPLATE_URL', 'https://shop.example/entrust-letter.doc'),
   /** The AI assistant's page. */
   linkAiUrl: outside('VITE_LINK_AI_URL', '/outside/linkAi'),
   /** The quick-test service's web app. */

@@ -21,7 +21,7 @@ interface Card {
 }
 
 /** A web page, as a card in a WeChat chat. */
-export const shareWebpage = (page: Card & { contentUrl: string }) => inWeChat('shareWebpage', page)
+export const shareWebpage = (page: Card & { contentUrl: string }, inBrowser?: string) => inWeChat('shareWebpage', page, inBrowser)
 
 /** A page of a mini program, as a card in a WeChat chat. A WeChat without mini programs shows `webpageUrl`. */
 export const shareProgram = (program: Card & { userName: string; path: string; webpageUrl: string }) =>

@@ -199,6 +199,8 @@ export interface CartQuantity {
   count: number
   /** The most that may lie there. */
   totalNumber: number
+  /** An intention order's cart tells the most for one order apart. */
+  maxNumber?: number | null
   iIsLimitPerOrder?: boolean
 }
 

@@ -1,9 +1,10 @@
 import type { Segment } from '@/core/values/segments'
 import { lowersPrice } from '@/features/goods/activities/price'
 import { ActivityType, typeLists } from '@/features/goods/activities/records'
+import { untilLoss, untilRelease } from '@/features/goods/cards/release'
 import { blue, countryCodeTag, green, red, traceTag } from '@/features/goods/cards/tags'
 import { healthCareNames } from '@/features/goods/records'
-import { GoodsType, type SettledGoods, type TaggedGoods } from '../records'
+import { GoodsType, type CartLine, type SettledGoods, type TaggedGoods } from '../records'
 
 const extraNames: Record<number, string> = { [GoodsType.exchange]: '换购', [GoodsType.gift]: '赠品' }
 
@@ -35,3 +36,12 @@ export const priceText = (price: string, former?: string | false, activityType?:
 ]
 
 export const expiryText = (date?: string) => date && `效期优于${date}`
+
+const RELEASE_WARNING_DAYS = 15
+
+/** How long the customer's exclusive right to the goods of a cart still holds. */
+export function releaseOf({ marketControlInfo }: Pick<CartLine, 'marketControlInfo'>) {
+  if (!marketControlInfo) return undefined
+  const { isOverControlTime, willFreeControlDays = 0, willLoseControlDays } = marketControlInfo
+  return isOverControlTime ? untilLoss(willLoseControlDays) : untilRelease(willFreeControlDays, willFreeControlDays < RELEASE_WARNING_DAYS)
+}

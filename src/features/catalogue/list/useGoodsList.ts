@@ -3,7 +3,7 @@ import { byOffset, usePagedList } from '@/core/screen/usePagedList'
 import { attachGoodsActivity } from '@/features/goods/activities/attach'
 import { countVarieties } from '@/features/goods/buying/cartCount'
 import { expectQuantities, type CartKey } from '@/features/goods/buying/quantities'
-import type { LazyGoodsRecord } from '@/features/goods/records'
+import { PurchaseAuditStatus, type LazyGoodsRecord } from '@/features/goods/records'
 import { catalogueEndpoints } from '../endpoints'
 import type { Buyer, GoodsListQuery } from '../records'
 import { shopOf } from '../shops'
@@ -29,7 +29,7 @@ export function useGoodsList({ pages, cart, needsActivities }: GoodsSource, quer
   const host = useHost()
   if (cart) void countVarieties(host, cart)
 
-  return usePagedList<LazyGoodsRecord, GoodsListQuery>({
+  const list = usePagedList<LazyGoodsRecord, GoodsListQuery>({
     query,
     id: goods => goods.id,
     immediate: false,
@@ -42,4 +42,11 @@ export function useGoodsList({ pages, cart, needsActivities }: GoodsSource, quer
       return needsActivities ? { ...page, data: await attachGoodsActivity(host, goods, { customerId: asked.CustomerId, areaId: asked.AreaId }) } : page
     },
   })
+
+  host.on('filingChanged', ({ customerId, commodityIds }) => {
+    if (customerId !== cart?.ownerId) return
+    if (!commodityIds) return void list.reload()
+    list.update(rows => rows.map(goods => (commodityIds.includes(goods.id) ? { ...goods, purchaseAuditStatus: PurchaseAuditStatus.underReview } : goods)))
+  })
+  return list
 }

@@ -19,12 +19,14 @@ export function useGoodsDetail(commodityId: string, customerId?: string, areaId?
   }
 
   const product = useRecord(getProduct)
+  const recommended = useRecord(() => host.ask(RECOMMENDED, requestParams))
   useLeaveOnFailure(product)
+  host.on('filingChanged', filing => filing.customerId === customerId && Promise.all([product.reload(), recommended.reload()]))
   return {
     product,
     description: useRecord(() => host.ask(DESCRIPTION, requestParams)),
     labels: useRecord(() => host.ask(LABELS, { ids: [commodityId] })),
-    recommended: useRecord(() => host.ask(RECOMMENDED, requestParams)),
+    recommended,
   }
 
   async function getProduct() {
