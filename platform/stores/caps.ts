@@ -12,5 +12,7 @@ export function capsOf({ id, caps }: Goods, customerId?: string) {
       .flatMap(({ createTime, lines }) => (dayjs().isSame(createTime, period) ? lines : []))
       .reduce((count, line) => count + (line.commodityId === id ? line.buyCount : 0), 0)
   const [dayBuyedCount, monthBuyedCount] = [orderedThis('day'), orderedThis('month')]
-  return { ...caps, dayBuyedCount, monthBuyedCount, isDayLimit: dayBuyedCount >= caps.dayLimitBuyCount, isMonthLimit: monthBuyedCount >= caps.monthLimitBuyCount }
+  return {
+    ...caps, dayBuyedCount, monthBuyedCount, isDayLimit: dayBuyedCount >= caps.dayLimitBuyCount, isMonthLimit: monthBuyedCount >= caps.monthLimitBuyCount,
+  }
 }

@@ -33,7 +33,9 @@ export const filings = records(() =>
       remark: remarks[place + 1] ?? '',
       doorHeadPhotos: ['/papers/storefront.svg'],
       certifications: [
-        { certificateType: 3, certificatePhotoUrl: '/papers/permit.svg', certificateNumber: `PDY2024000${number}`, certificateExpiryDay: '2999-12-31 00:00:00' },
+        {
+          certificateType: 3, certificatePhotoUrl: '/papers/permit.svg', certificateNumber: `PDY2024000${number}`, certificateExpiryDay: '2999-12-31 00:00:00',
+        },
       ],
     })),
   ),
