@@ -138,4 +138,7 @@ export const seeds = (): [customer: string, status: OrderStatus, hoursAgo: numbe
   ['金桥诊所', completed, 120, { lines: [at('感冒灵颗粒', 10, 50), at('钙维生素D软胶囊', 2, 199.99), line('维生素C片', 4, { list: 'giftList' })], orderPayType: 3 }],
   ['金桥诊所', completed, 280, { lines: lines(chronic), orderSource: 2 }],
   ['金桥诊所', completed, 2_400, { lines: lines(cold) }],
+
+  // Its receipt was rejected, and is overdue.
+  ['杭州明德医院', completed, 650, { ...dealt(special), ...intention, returnReceiptStatus: 3 }],
 ]

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { letterId } from '../stores/letters'
 import { salesmen } from '../stores/salesmen'
 import { records } from '../records'
 import { need, page, paged, type Routes } from '../service'
@@ -27,7 +28,7 @@ const on = { order: 1, notice: 2, shipping: 3, payment: 4, customer: 14, request
 
 /** What a tap on the message opens; the app knows the screens. */
 const link = {
-  order: 1, customer: 16, task: 17, opening: 18, closing: 19, authorisation: 20, transfer: 21, registration: 22, filing: 25,
+  order: 1, customer: 16, task: 17, opening: 18, closing: 19, authorisation: 20, transfer: 21, registration: 22, filing: 25, letter: 26,
   chainBinding: 29, assistantBinding: 31, businessBinding: 35, luckyDraw: 30, none: 1000,
 }
 
@@ -62,6 +63,7 @@ const drafts: Record<number, Draft[]> = {
     [310, SERVICE, on.request, link.businessBinding, '8400000000000000005', '商业绑定申请已提交', '朝晖诊所的商业绑定申请已提交，等待审核。'],
     [360, SERVICE, on.shipping, link.order, '8100000000000000010', '订单已签收', '康宁诊所已签收订单，共 8 种商品。'],
     [430, SERVICE, on.activity, link.none, null, '优惠券即将过期', '您有 5 张客户优惠券将在 3 天后过期，请尽快发给客户使用。'],
+    [500, SERVICE, on.documents, link.letter, letterId(1), '委托书被驳回', '城东社区卫生服务站的委托书未通过审核，请按驳回意见修改后重新提交。'],
     [9000, SERVICE, on.notice, link.none, null, '欢迎使用', '欢迎加入！客户、订单和审批的消息都会显示在这里。'],
     [6, SYSTEM, on.notice, link.none, null, '数据同步完成', '后台数据同步完成。'],
     [28, POLICY, on.notice, link.none, null, '关于调整感冒类药品返利的通知', '自下月 1 日起，感冒清热类商品返利由 3% 调整为 4%。\n本月已下单、尚未付款的订单仍按原政策执行。'],

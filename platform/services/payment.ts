@@ -1,6 +1,7 @@
 import { records } from '../records'
 import { need, ok, page, Refusal, type Call, type Fields, type Routes } from '../service'
 import { amountDue, findBill, isSettled, PaidBy, payBill, PayType, USUAL_PLATFORM, type Bill } from '../stores/bills'
+import { companyBankAccountInfo } from '../payment/companyAccount'
 import { patternOf } from '../payment/pattern'
 import { payerPage } from '../payment/payerPage'
 
@@ -19,13 +20,6 @@ interface Attempt {
 }
 
 const attempts = records((): Attempt[] => [])
-
-const companyBankAccountInfo = {
-  receiver: '贝索林医药供应链管理（成都）有限公司',
-  bank: '中国建设银行',
-  bankName: '中国建设银行股份有限公司成都高新技术产业开发区支行',
-  cardNo: '5105 0140 6137 0000 1286',
-}
 
 /** The bill that a request names, whatever the letter case of its fields; an order where it names no pay type. */
 function billIn(fields: unknown): Bill {

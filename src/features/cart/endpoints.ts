@@ -8,7 +8,7 @@ const byPost = { by: 'post' } as const
 
 export const cartEndpoints = {
   CART: read<ForCustomer & { businessType?: 1 }, CartGroup[] | null>('/query/order/shopping-cart/salesman-info'),
-  LOGISTICS_FEE: read<ForCustomer, LogisticsFee | null>('/query/aftersale/logistics/salesman-cost', { quiet: true }),
+  LOGISTICS_FEE: read<ForCustomer & { logisticsUsedFor?: 1 }, LogisticsFee | null>('/query/aftersale/logistics/salesman-cost', { quiet: true }),
 
   MIN_VERSION: read<{ enumClientType: number }, { minVersion: string } | null>('/query/system/clientversion'),
   CHECK_GOODS: read<ForCustomer & { commodityIds: string[]; businessType: 0 | 1 }, GoodsCheck>('/query/order/order/check-order-commodity', byPost),

@@ -2,7 +2,7 @@ import type { ScreenRow } from '@/core/pages/screens'
 import type { Settled } from './records'
 
 declare module '@/core/pages/screens' {
-  interface Screens extends Coming<'ApplySuccess' | 'JmProductList'> {
+  interface Screens {
     Cart: { customerId: string }
     MaterialNewShoppingCar: NoParams
     /** With `isJm` it confirms an intention order, and hands all its params back to that cart after a refusal. */

@@ -1,7 +1,7 @@
 import type { Coming, ScreenRow } from '@/core/pages/screens'
 
 type Later =
-  | 'AnesthesiaPick' | 'ClassicCasesList'
+  | 'ClassicCasesList'
   | 'ExpensiveCustomer'
   | 'OnlineService'
   | 'PatrolScheme'

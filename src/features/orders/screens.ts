@@ -1,10 +1,10 @@
 import { asFlag } from '@/core/pages/params'
-import type { Coming, ScreenRow } from '@/core/pages/screens'
+import type { ScreenRow } from '@/core/pages/screens'
 
 type RefundParams = { id: string; isReturnBank?: boolean; mulitCustomerOrderId?: string | null }
 
 declare module '@/core/pages/screens' {
-  interface Screens extends Coming<'ReceiptDetail'> {
+  interface Screens {
     /** With `Id`, the orders of that customer. */
     '/MyOrder': { Id?: string; tabActive?: string; navTitle?: string; customerName?: string; CustomerName?: string }
     OrderDetails: { id: string; mulitCustomerOrderId?: string | null }

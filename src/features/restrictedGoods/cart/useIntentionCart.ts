@@ -1,0 +1,128 @@
+import { computed, reactive, ref, shallowReactive, watch } from 'vue'
+import { edition } from '@/core/edition'
+import { toast } from '@/core/feedback/toast'
+import { explain, explained } from '@/core/requests/results'
+import type { Host } from '@/core/screen/host'
+import { useAction } from '@/core/screen/useAction'
+import { useHost } from '@/core/screen/useHost'
+import { useLastChoice } from '@/core/screen/useLastChoice'
+import { usePagedList } from '@/core/screen/usePagedList'
+import { useRecord } from '@/core/screen/useRecord'
+import { settings } from '@/core/settings'
+import { cartEndpoints } from '@/features/cart/endpoints'
+import { RefusalCode } from '@/features/cart/records'
+import { freightHint, isBelowMinimum } from '@/features/cart/rules/tally'
+import { writeQuantity } from '@/features/goods/buying/cartWrites'
+import { expectQuantities, intentionCart, quantityIn } from '@/features/goods/buying/quantities'
+import { shell } from '@/shell/current'
+import { SPECIAL_GOODS } from './endpoints'
+import type { SpecialDrugGoods } from './records'
+import { calcMoney, canBeOrdered, limitNotice, quantityToSend } from './rules'
+
+export type IntentionCartState = ReturnType<typeof useIntentionCart>
+
+/** The special preparations of one customer: their quantities, which are ticked, and the way to the confirmation. */
+export function useIntentionCart(customerId: string, infos: unknown) {
+  const host = useHost()
+  const cart = intentionCart(customerId)
+  const fee = useRecord(() => host.ask(cartEndpoints.LOGISTICS_FEE, { customerId, logisticsUsedFor: 1 }))
+  const list = usePagedList<SpecialDrugGoods>({ load: askGoods, id: goods => goods.id, isLast: () => true })
+
+  /** Stock and maximum, as the answer to a quantity has told them since the load. */
+  const newerTerms = shallowReactive(new Map<string, Pick<SpecialDrugGoods, 'stock' | 'maxNumber'>>())
+  const ticks = shallowReactive(new Set<string>())
+  /** The box "全选". A quantity doesn't move it: while it is on, goods that get one are ticked. */
+  const isAll = ref(false)
+
+  /** The goods as they stand now. */
+  const current = (goods: SpecialDrugGoods) => ({ ...goods, ...newerTerms.get(goods.id), buyCount: quantityIn(cart, goods) })
+  const mayTick = (goods: SpecialDrugGoods) => canBeOrdered(current(goods)) && quantityIn(cart, goods) > 0
+  const isTicked = (goods: SpecialDrugGoods) => ticks.has(goods.id) && mayTick(goods)
+
+  const lines = computed(() => list.rows.filter(isTicked).map(current))
+  const tally = computed(() => calcMoney(lines.value))
+  const hint = computed(() => (tally.value.totalAmount > 0 ? freightHint(tally.value, fee.data ?? {}) : ''))
+
+  const change = useAction(onStepperChange)
+  const settle = useLastChoice(onSubmitCarGoods)
+  // A settlement can outlast its mask: who changes the order meanwhile no longer means it.
+  watch(lines, () => settle.drop())
+  watch(() => list.rows, startAnew, { flush: 'sync' })
+  host.onReshow(reload)
+  host.on('cartOutdated', outdated => outdated.customerId === customerId && reload())
+
+  return reactive({ list, isAll, tally, hint, change, settle, current, mayTick, isTicked, tick, tickAll, refresh })
+
+  async function askGoods() {
+    const note = expectQuantities(cart)
+    const answer = await host.ask(SPECIAL_GOODS, { customerId }).then(explained())
+    if (answer.success) note(answer.data ?? [])
+    return answer
+  }
+
+  function reload() {
+    return Promise.all([fee.reload(), list.reload()])
+  }
+
+  async function refresh() {
+    await Promise.all([fee.reload(), list.refresh()])
+  }
+
+  function startAnew() {
+    newerTerms.clear()
+    tickAll(true)
+  }
+
+  function tickAll(isOn: boolean) {
+    ticks.clear()
+    if (isOn) for (const goods of list.rows.filter(mayTick)) ticks.add(goods.id)
+    getAllGoodsCheckedStatus()
+  }
+
+  function tick({ id }: SpecialDrugGoods, isOn: boolean) {
+    ticks[isOn ? 'add' : 'delete'](id)
+    getAllGoodsCheckedStatus()
+  }
+
+  function getAllGoodsCheckedStatus() {
+    isAll.value = lines.value.length > 0 && lines.value.length === list.rows.map(current).filter(canBeOrdered).length
+  }
+
+  async function onStepperChange(row: SpecialDrugGoods, wanted: number, isStep: boolean) {
+    const goods = current(row)
+    const { id, buyCount: countOld, price, stepNumber } = goods
+    if (wanted === countOld) return
+    toast(limitNotice(goods, wanted) ?? '')
+    const countNew = quantityToSend(goods, countOld, wanted)
+    if (countNew === countOld) return
+
+    const request = { commodityId: id, countOld, countNew, isStep, isIncrease: isStep && countNew > countOld, price, operation: stepNumber ?? undefined }
+    await writeQuantity(host, cart, request, {
+      unsure: askGoods,
+      done({ count, totalNumber, maxNumber }) {
+        newerTerms.set(id, { stock: totalNumber, maxNumber })
+        if (!count) ticks.delete(id)
+        else if (isAll.value) ticks.add(id)
+      },
+    })
+  }
+
+  async function onSubmitCarGoods(host: Host) {
+    const [goods, orderAmountSum] = [lines.value, tally.value.totalAmount]
+    if (!goods.length) return toast('请选择需要报单的商品')
+    if (isBelowMinimum(tally.value, fee.data ?? {})) return toast('总价低于起购价不能报单')
+
+    const answer = await host.waitFor(host.ask(cartEndpoints.SETTLEMENT, {
+      orderAmountSum,
+      commodities: goods.map(({ id, buyCount }) => ({ id, count: buyCount })),
+      activities: [],
+      customerId,
+      version: settings.version,
+      clientType: shell().present ? edition.clientType : 0,
+    }))
+    if (answer.success) return host.open('ConfirmOrder', { goods, order: answer.data, orderAmountSum, customerId, isJm: true, infos })
+    if (Number(answer.code) !== RefusalCode.goodsChanged) return explain(answer)
+    await host.alert({ message: '有商品信息变更，已为您自动更新，下单前请仔细确认', confirmText: '确定' })
+    await reload()
+  }
+}
