@@ -1,8 +1,8 @@
 import { isAmong } from '../fields'
 import { need, ok, paged, Refusal, type Call, type Routes } from '../service'
 import { needCustomer } from '../stores/customers'
-import { amountPaid, orders } from '../stores/orders'
-import type { Salesman } from '../stores/salesmen'
+import { amountPaid, ordersOf } from '../stores/orders'
+import { needSalesman, type Salesman } from '../stores/salesmen'
 import {
   claim, factsOf, fieldTasks, hallOf, hasClaimed, hasEnded, liesInPeriod, needOwnTask, orderTasks, ownTasks, ownTasksOf, taskRowOf, TaskStatus,
   type FieldTask, type OrderTask, type OwnTask,
@@ -36,7 +36,7 @@ const orderTaskOf = ({ taskId }: OwnTask) => orderTasks.current.find(({ id }) =>
 /** The paid orders of its period, as many as it takes to reach a target that is counted in pieces. */
 function ordersFor(own: OwnTask) {
   const task = orderTaskOf(own)!
-  const paid = orders.current.filter(({ salesmanId, payments }) => salesmanId === own.salesmanId && liesInPeriod(task, payments[0]?.time.slice(0, 10) ?? ''))
+  const paid = ordersOf(needSalesman(own.salesmanId)).filter(({ payments }) => liesInPeriod(task, payments[0]?.time.slice(0, 10) ?? ''))
   return paid.slice(0, task.taskMode === 1 ? task.target : undefined).map((order, place) => ({
     orderNo: order.orderNo,
     customerName: needCustomer(order.customerId).name,

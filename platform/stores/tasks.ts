@@ -100,8 +100,8 @@ const rule = (configurationType: number, amountOrNum: number, rewardAmount: numb
 
 const orderSeeds = (): (Omit<OrderTask, keyof Offer> & Pick<Offer, 'name'> & Partial<Offer>)[] => [
   {
-    name: '本月订单冲刺', missionRewardType: 5, taskMode: 2, target: 20_000, rewardAmount: 200,
-    taskConfigurations: [rule(1, 20_000, 200), rule(2, 30_000, 50, 1_000)], description: '按已付款订单的实付金额计算，退款的订单不计入。',
+    name: '本月订单冲刺', missionRewardType: 5, taskMode: 2, target: 100_000, rewardAmount: 200,
+    taskConfigurations: [rule(1, 100_000, 200), rule(2, 120_000, 50, 1_000)], description: '按已付款订单的实付金额计算，退款的订单不计入。',
   },
   { name: '新客首单奖励', missionRewardType: 1, taskMode: 1, target: 1, rewardAmount: 30, taskConfigurations: [rule(1, 1, 30)], modality: 4 },
   { name: '上月客户开单', missionRewardType: 4, taskMode: 3, target: 20, rewardAmount: 300, taskConfigurations: [rule(1, 20, 300)], ...lastMonth() },

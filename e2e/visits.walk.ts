@@ -1,0 +1,252 @@
+import dayjs from 'dayjs'
+import { expect } from 'vitest'
+import { recordingShell } from '../src/shell/recording'
+import { PIXEL } from './phone'
+import { walk, type Phone } from './walk'
+
+const SIGN = '/usecase/performance/visittask/signin'
+const CONFIG = '/query/performance/visittask/sign/config'
+const POSITION = '/usecase/expandbusiness/medicalize/first-update-customer-longitude-latitude'
+const CLAIM = '/usecase/performance/promote-task/get-promote-task'
+const SAVE = '/usecase/expandbusiness/inventorycount/save'
+const NEAR = '南湖街道卫生院'
+
+const signButton = (phone: Phone) => phone.button(/\d\d:\d\d:\d\d$/)
+const told = ({ page }: Phone, text: string) => page.getByRole('status').getByText(text).waitFor()
+
+async function openEntry(phone: Phone, entry: string) {
+  await phone.login()
+  await phone.top.getByText(entry, { exact: true }).tap()
+}
+
+async function openCustomers(phone: Phone) {
+  await openEntry(phone, '拜访')
+  await phone.button('去拜访').tap()
+  await phone.card(NEAR).getByText('60m').waitFor()
+}
+
+async function takePhoto({ page, button }: Phone) {
+  const choosing = page.waitForEvent('filechooser')
+  await button('拍照').tap()
+  await (await choosing).setFiles({ name: 'door.png', mimeType: 'image/png', buffer: PIXEL })
+  await button('查看现场照片').waitFor()
+}
+
+async function beginSign(phone: Phone, way = '去签到') {
+  await phone.button(way, phone.card(NEAR)).tap()
+  await takePhoto(phone)
+}
+
+walk('a first visit sets the position, signs in and out, and counts in the task below', async ({ phone, platform }) => {
+  const { top, page, button, card } = phone
+  const store = card('城东社区卫生服务站')
+  await openEntry(phone, '拜访')
+  await top.getByText('日常客户拜访').tap()
+  await top.getByText('共拜访0家').waitFor()
+  await button('去签到').tap()
+  await store.getByText('80m').waitFor()
+  await button('去签到', store).tap()
+  await page.getByText('由于您第一次在此门店拜访，请先设置签到位置').waitFor()
+  await phone.answer('确认')
+  await button('定位准确，确认定位').tap()
+  await phone.answer('确认')
+  await top.locator('[data-overlay=circle]').waitFor()
+  expect(await signButton(phone).isDisabled()).toBe(true)
+  await takePhoto(phone)
+  await phone.tapTwice(signButton(phone))
+  await button('去签退', store).waitFor()
+
+  const customerId = '8200000000000000004'
+  const fix = { longitude: '104.0494', latitude: '30.6484' }
+  expect((await platform.requests(POSITION)).map(({ body }) => body)).toEqual([{ customerId, ...fix }])
+  expect((await platform.requests(SIGN)).map(({ body }) => body)).toEqual([
+    { medicalizeId: customerId, signType: '1', address: '四川省成都市武侯区武侯祠大街18号', ...fix, imgUrl: expect.stringContaining('door') },
+  ])
+
+  await button('去签退', store).tap()
+  await takePhoto(phone)
+  await signButton(phone).tap()
+  await store.getByText('累计拜访1次').waitFor()
+  await page.goBack()
+  await top.getByText('5 / 30').waitFor()
+  await top.getByRole('button', { name: /已拜访/, pressed: true }).waitFor()
+  for (const step of ['签到', '签退']) await button(`查看${step}照片`).waitFor()
+})
+
+walk('a sign whose answer is lost keeps its photo, and the list shows what the server has', async ({ phone }) => {
+  await openCustomers(phone)
+  await beginSign(phone)
+  await phone.page.route(`**${SIGN}`, route => route.fetch().then(() => route.abort()))
+  await signButton(phone).tap()
+  await told(phone, '可能已经提交')
+  await phone.button('查看现场照片').waitFor()
+  await phone.page.goBack()
+  await phone.button('去签退', phone.card(NEAR)).waitFor()
+})
+
+walk('no sign goes without the store, without an address or from too far; another day leads back', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  const move = (east: number) => page.request.post('/__platform/position', { data: { east } })
+  await openCustomers(phone)
+  await platform.fault({ path: '/query/expandbusiness/medicalize/get-longitude-latitude', status: 500 })
+  await beginSign(phone)
+  await top.getByText('武侯祠大街').waitFor()
+  expect(await signButton(phone).isDisabled()).toBe(true)
+  await button('点击重试').tap()
+
+  await platform.fault({ path: '/outside/map/address', status: 500 })
+  await signButton(phone).tap()
+  await told(phone, '定位失败,请打开手机GPS定位后重新进入页面再试')
+  await move(400)
+  await signButton(phone).tap()
+  await told(phone, '已超出签到范围，需距离门店200米内')
+  expect(await platform.requests(SIGN)).toEqual([])
+
+  await move(0)
+  await platform.fault({ path: SIGN, code: 10030, msg: '不该看到' })
+  await signButton(phone).tap()
+  await page.getByRole('alertdialog').getByText('当前时间已跨天，无法继续拜访。').waitFor()
+  expect(await page.getByText('不该看到').count()).toBe(0)
+  await phone.answer('返回到列表')
+  await top.getByText('附近可拜访').waitFor()
+})
+
+walk("the button waits for the day's window, and frees itself", async ({ phone }) => {
+  const data = { customerName: NEAR, signStartDateTime: '08:00:00', signEndDateTime: '18:00:00' }
+  const setClock = (time: string) => phone.page.clock.setSystemTime(new Date(`${dayjs().subtract(1, 'day').format('YYYY-MM-DD')}T${time}+08:00`))
+  await phone.page.route(`**${CONFIG}*`, route => route.fulfill({ json: { success: true, code: 0, data } }))
+  await openCustomers(phone)
+  await setClock('07:50:00')
+  await beginSign(phone)
+  expect(await phone.button(/^未到签到时间/).isDisabled()).toBe(true)
+  await setClock('07:59:59')
+  await phone.button(/^去签到 08:00/).tap()
+  await told(phone, '签到成功')
+})
+
+walk('a day that fails offers a retry, and customers have no distance before the first fix', async ({ phone, platform }) => {
+  const { top, page, button } = phone
+  await platform.fault({ path: '/query/performance/visittask/sign/detail', status: 500 })
+  await openEntry(phone, '拜访')
+  await top.getByText('日常客户拜访').tap()
+  await button('点击重试').waitFor()
+  expect(await top.getByText('未签到').count()).toBe(0)
+  await button('点击重试').tap()
+  await top.getByText('未签到').waitFor()
+
+  await page.route('**/outside/map/here*', () => {})
+  await button('去签到').tap()
+  await button('去签到', top.getByRole('article')).first().waitFor()
+  expect(await top.getByText(/\dk?m$/).count()).toBe(0)
+})
+
+walk('a task is claimed once, on its card or its detail, and then stands among his own', async ({ phone, platform }) => {
+  const { top, button, card } = phone
+  await openEntry(phone, '拜访')
+  await button('任务中心').tap()
+  await top.getByRole('tab', { name: '任务大厅(5)' }).waitFor()
+  await button('筛选').tap()
+  await top.getByRole('dialog').getByText('拜访任务').tap()
+  await button('确定').tap()
+  await top.getByRole('tab', { name: '任务大厅(2)' }).waitFor()
+
+  await phone.tapTwice(button('领取任务', card('重点门店深度拜访')))
+  await button('已领取', card('重点门店深度拜访')).waitFor()
+  expect((await platform.requests(CLAIM)).map(({ body }) => body)).toEqual([{ callableTaskId: '5300000000000000002' }])
+
+  await top.getByText('核心客户周回访').tap()
+  await top.getByText('待领取').waitFor()
+  await button('领取任务').tap()
+  await top.getByText('进行中').waitFor()
+  await button('返回').tap()
+  await top.getByRole('tab', { name: '任务大厅(0)' }).waitFor()
+  await button('返回').tap()
+  for (const name of ['重点门店深度拜访', '核心客户周回访']) await button('去拜访', card(name)).waitFor()
+  await button('返回').tap()
+  await button(/3\s*任务中心/).tap()
+  await top.getByRole('tab', { name: '我的任务' }).tap()
+  await top.getByText('进行中(5)').waitFor()
+})
+
+walk("a task's message opens it, and its rewards are cut to the cent", async ({ phone }) => {
+  const { top, button, card } = phone
+  await phone.login()
+  await top.getByRole('button', { name: /^消息/ }).tap()
+  await card('任务奖励到账').getByRole('button').tap()
+  await top.getByText('每增加 1000 奖励：¥ 50').waitFor()
+  await button('查看详情').tap()
+  for (const reward of ['12.34', '8.20']) await top.getByText(reward, { exact: true }).waitFor()
+})
+
+walk('a stock taking keeps its counts when goods are added, wants all of them, and sends a 0', async ({ phone, platform }) => {
+  const { top, button, card } = phone
+  const counts = top.getByRole('table').getByRole('textbox')
+  async function add(place: number) {
+    await button('添加').tap()
+    await top.getByRole('checkbox').nth(place).tap()
+    await button('确认选择').tap()
+  }
+  await openEntry(phone, '库存盘点')
+  await top.getByText('已库存盘点3家客户').waitFor()
+  await button('查看更多', card('康宁诊所')).tap()
+  await card('康宁诊所').getByRole('row').nth(6).waitFor()
+  await top.getByRole('searchbox').fill('南湖')
+  await top.getByRole('searchbox').press('Enter')
+  await top.getByText(NEAR).tap()
+  await top.getByText('您没有进行过库存盘点').waitFor()
+  await button('库存盘点').tap()
+  await add(0)
+  await counts.fill('1a2')
+  await add(1)
+  await button('保存').tap()
+  await told(phone, '请完成库存填写')
+  expect(await platform.requests(SAVE)).toEqual([])
+
+  await counts.last().fill('0')
+  await button('保存').tap()
+  await top.getByRole('cell', { name: '12', exact: true }).waitFor()
+  expect((await platform.requests(SAVE)).map(({ body }) => body)).toMatchObject([{ commodities: [{ count: '12' }, { count: '0' }] }])
+  await phone.page.goBack()
+  await card(NEAR).getByText('上一次盘点时间').waitFor()
+})
+
+walk("of a found place and a nearby one, the last choice is the store's position", async ({ phone, platform }) => {
+  const { top, page, button } = phone
+  const customerId = '8200000000000000005'
+  await phone.login()
+  await page.evaluate(id => window._go('VisitSetMap', { customerItem: { type: 'bf', customerId: id, medicalizeId: id, signType: 1 } }), customerId)
+  await button('成都市').waitFor()
+  await button('提交').tap()
+  await told(phone, '请选择地点')
+  await top.getByRole('searchbox').fill('广场')
+  await top.getByRole('searchbox').press('Enter')
+  await top.getByText('武侯大药房').waitFor({ state: 'detached' })
+  await top.getByText('武侯文化广场').tap()
+  await top.getByText('武侯大药房').tap()
+  await phone.answer('取消')
+  await button('提交').tap()
+  await phone.answer('确定')
+  await top.getByText('我的位置').waitFor()
+  expect((await platform.requests(POSITION)).map(({ body }) => body)).toEqual([{ customerId, longitude: '104.049086', latitude: '30.647411' }])
+})
+
+walk("in the phone's window the picker sends the place that was found, and closes", async ({ phone: { page } }) => {
+  await page.addInitScript(`window.phoneShell = (${recordingShell})()`)
+  await page.goto('/bMapAddress/mo_bmapaddress.html')
+  await page.getByText('武侯会议中心').waitFor()
+  await page.getByRole('button', { name: '成都市', exact: true }).tap()
+  await page.evaluate(() => window.phoneShell!.send('choosemapCity', { city: '杭州市' }))
+  await page.getByText('西湖会议中心').waitFor()
+  await page.getByRole('searchbox').fill('商务酒店')
+  await page.getByText('西湖会议中心').waitFor({ state: 'detached' })
+  await page.getByText('西湖商务酒店').tap()
+
+  const asked = (await page.evaluate('JSON.parse(JSON.stringify(phoneShell.asked))')) as unknown[][]
+  const add_info = expect.objectContaining({ name: '西湖商务酒店', province: '浙江省', city: '杭州市', county: '西湖区' })
+  expect(asked).toContainEqual(['send', 'bmpaddressBack', { add_info }])
+  expect(asked.at(-1)).toEqual(['closeWindow'])
+
+  await page.goto('/bMapAddress/mo_bmapaddress_citylist.html')
+  await page.getByText('北京市').first().tap()
+  expect(await page.evaluate('phoneShell.asked.slice(-2)')).toEqual([['send', 'choosemapCity', { city: '北京市' }], ['closeWindow']])
+})
