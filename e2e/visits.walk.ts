@@ -250,3 +250,22 @@ walk("in the phone's window the picker sends the place that was found, and close
   await page.getByText('北京市').first().tap()
   expect(await page.evaluate('phoneShell.asked.slice(-2)')).toEqual([['send', 'choosemapCity', { city: '北京市' }], ['closeWindow']])
 })
+
+walk.for(['main', 'framework'])('in a browser the %s app gets a place of another city from the picker, and nothing after a back', async (app, { phone }) => {
+  const top = app === 'main' ? phone.top : phone.topInFrame
+  await phone.login()
+  await phone.page.evaluate(app => void (app === 'main' ? window._go('TrialAddress') : window.$openNewSys('/TrialAddress')), app)
+  await phone.button('选择地址', top).tap()
+  await top.getByText('武侯会议中心').waitFor()
+  await phone.button('返回', top).tap()
+  await top.getByText('没有选择').waitFor()
+
+  await phone.button('选择地址', top).tap()
+  await phone.button('成都市', top).tap()
+  await phone.button('广州市', top).first().tap()
+  await top.getByText('天河会议中心').waitFor()
+  await top.getByRole('searchbox').fill('酒店')
+  await top.getByText('天河会议中心').waitFor({ state: 'detached' })
+  await top.getByText('天河商务酒店').tap()
+  await top.getByText('选了广州市的天河商务酒店').waitFor()
+})

@@ -8,6 +8,7 @@ declare module '@/core/pages/screens' {
     TrialList: NoParams
     TrialForm: NoParams
     TrialPicker: NoParams
+    TrialAddress: NoParams
     TrialPictures: NoParams
     TrialVideo: NoParams
     TrialFields: NoParams
@@ -27,6 +28,7 @@ export const screens: ScreenRow[] = [
   { name: 'TrialList', path: '/TrialList', load },
   { name: 'TrialForm', load },
   { name: 'TrialPicker', load: () => import('./TrialPicker.vue') },
+  { name: 'TrialAddress', path: '/TrialAddress', keepAlive: true, load: () => import('./TrialAddress.vue') },
   { name: 'TrialPictures', path: '/TrialPictures', load: () => import('../../src/kit/pictures/pictures.showcase.vue') },
   { name: 'TrialVideo', load: () => import('../../src/kit/video/video.showcase.vue') },
   { name: 'TrialFields', load: () => import('../../src/kit/form/KvnForm.showcase.vue') },
