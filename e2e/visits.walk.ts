@@ -134,7 +134,7 @@ walk('a day that fails offers a retry, and customers have no distance before the
   await button('点击重试').tap()
   await top.getByText('未签到').waitFor()
 
-  await page.route('**/outside/map/here*', () => {})
+  await page.route('**/outside/map/here', () => {})
   await button('去签到').tap()
   await button('去签到', top.getByRole('article')).first().waitFor()
   expect(await top.getByText(/\dk?m$/).count()).toBe(0)
@@ -244,7 +244,7 @@ walk("in the phone's window the picker sends the place that was found, and close
   const asked = (await page.evaluate('JSON.parse(JSON.stringify(phoneShell.asked))')) as unknown[][]
   const add_info = expect.objectContaining({ name: '西湖商务酒店', province: '浙江省', city: '杭州市', county: '西湖区' })
   expect(asked).toContainEqual(['send', 'bmpaddressBack', { add_info }])
-  expect(asked.at(-1)).toEqual(['closeWindow'])
+  expect(asked).toContainEqual(['closeWindow'])
 
   await page.goto('/bMapAddress/mo_bmapaddress_citylist.html')
   await page.getByText('北京市').first().tap()

@@ -24,8 +24,8 @@ function spotsAround({ lng, lat }: MapPoint) {
 function script() {
   const METRES_PER_DEGREE = 111_195
   const METRES_PER_PX = 2
-  const ask = (path: string, query: object, answer: (found: never) => void) =>
-    void fetch(`/outside/map/${path}?${new URLSearchParams({ ...query })}`)
+  const ask = (path: string, query: object | undefined, answer: (found: never) => void) =>
+    void fetch(`/outside/map/${path}${query ? `?${new URLSearchParams({ ...query })}` : ''}`)
       .then(reply => (reply.ok ? reply.json() : null))
       .catch(() => null)
       .then(answer as never)
@@ -110,7 +110,7 @@ function script() {
 
   class Geolocation {
     getCurrentPosition(answer: (found: unknown) => void) {
-      ask('here', {}, answer)
+      ask('here', undefined, answer)
     }
   }
 
