@@ -4,6 +4,7 @@ import { capsOf } from '../stores/caps'
 import { allowedCount, CAPACITY, cartKind, cartOf, mostOf } from '../stores/carts'
 import { goodsById, MATERIAL, type Goods } from '../stores/goods'
 import { lacksFiling, standingOf } from '../stores/standing'
+import { reasonAgainstSale, zoneGoodsById, type ZoneGoods } from '../stores/zones'
 
 const cartIn = (fields: unknown) => cartOf(need(fields, 'customerId').customerId, Number((fields as Fields).businessType ?? cartKind.customer))
 
@@ -25,11 +26,21 @@ function asked({ body }: Call) {
   return { goods, customerId, count: Number(countNew) }
 }
 
+/** The goods of a zone name no customer. They go into the cart that the older gateway keeps for whoever is logged in. */
+function putZoneGoods(goods: ZoneGoods, { body, user }: Call) {
+  const reason = reasonAgainstSale(goods)
+  if (reason) throw new Refusal(reason)
+  const cart = cartOf(user!.id).set(goods.id, allowedCount(goods, Number(need(body, 'countNew', 'price').countNew)))
+  return ok({ count: cart.get(goods.id), totalNumber: mostOf(goods) })
+}
+
 /** What puts goods into a cart and takes them out, from a list, the detail or the cart itself. */
 export const routes: Routes = {
   'GET /query/order/shopping-cart/salesman-total': ({ query }) => ok({ productCount: cartIn(query).size }),
 
   'POST /usecase/order/salesman-shoppingcart/cart-quantity': call => {
+    const inZone = zoneGoodsById(need(call.body, 'commodityId').commodityId)
+    if (inZone) return putZoneGoods(inZone, call)
     const { goods, count } = asked(call)
     const cart = cartIn(call.body)
     const isForMaterials = Number((call.body as Fields).businessType) === cartKind.material
@@ -52,9 +63,9 @@ export const routes: Routes = {
     return ok({ count: cart.get(goods.id) ?? 0, totalNumber: goods.stock, maxNumber: goods.maxNumber })
   },
 
-  'PUT /usecase/order/salesman-shoppingcart/cart-clear': ({ body }) => {
-    const cart = cartIn(body)
+  'PUT /usecase/order/salesman-shoppingcart/cart-clear': ({ body, user }) => {
     const { commodityIds = [], isAllDel } = body as { commodityIds?: string[]; isAllDel?: unknown }
+    const cart = commodityIds.some(zoneGoodsById) ? cartOf(user!.id) : cartIn(body)
     if (isYes(isAllDel)) cart.clear()
     else if (!commodityIds.length) throw new Refusal('缺少参数：commodityIds')
     for (const id of commodityIds) cart.delete(id)

@@ -1,9 +1,11 @@
 import { activityRow, areaActivity, progressOf, withActivitySummary } from '../goods/activityAnswers'
 import { arrivalNotices, goodsAnswer, isForMaterials } from '../goods/goodsAnswers'
+import { zoneRecommendation } from '../goods/zoneAnswers'
 import { need, ok, Refusal, type Call, type Routes } from '../service'
 import { activities, activityOf } from '../stores/activities'
 import { categoryPath } from '../stores/categories'
 import { goods, goodsById, MATERIAL, type Goods } from '../stores/goods'
+import { featuredZoneGoods } from '../stores/zones'
 
 const RECOMMENDED = 3
 
@@ -62,7 +64,8 @@ export const routes: Routes = {
   'GET /query/commodity/recommend-commodities': call => {
     const one = askedGoods(call.query)
     const beside = goods.current.filter(other => other !== one && other.categoryId === one.categoryId && other.isPutaway && other.isValid)
-    return ok(beside.slice(0, RECOMMENDED).map(other => ({ ...goodsAnswer(other, customerOf(call)), ...withActivitySummary(other) })))
+    const related = beside.slice(0, RECOMMENDED).map(other => ({ ...goodsAnswer(other, customerOf(call)), ...withActivitySummary(other) }))
+    return ok(one.commodityType === MATERIAL ? related : [...related, zoneRecommendation(featuredZoneGoods())])
   },
 
   'POST /query/commodity/label/querycommoditylabelbyids': ({ body }) => {

@@ -3,6 +3,7 @@ import { legacyFail, legacyOk, need, type Routes } from '../service'
 import { activityOf } from '../stores/activities'
 import { allowedCount, cartOf } from '../stores/carts'
 import { goodsById } from '../stores/goods'
+import { reasonAgainstSale, zoneGoodsById, zones } from '../stores/zones'
 
 const subscriptions = records<{ Id: string; CollectType: number; goodsId: string }[]>(() => [])
 
@@ -10,16 +11,22 @@ const subscriptions = records<{ Id: string; CollectType: number; goodsId: string
 export const routes: Routes = {
   'POST /api_order/ShoppingCarts/AddOrUpdateCart': ({ body, user }) => {
     const { ProductSKUId, Count } = need(body, 'ProductSKUId', 'Count')
-    const goods = goodsById(ProductSKUId)
+    const inZone = zoneGoodsById(ProductSKUId)
+    const goods = inZone ?? goodsById(ProductSKUId)
     if (!goods) return legacyFail('商品不存在')
+    const reason = inZone && reasonAgainstSale(inZone)
+    if (reason) return legacyFail(reason)
     const cart = cartOf(user!.id).set(goods.id, allowedCount(goods, Number(Count)))
     return legacyOk({ Amount: cart.get(goods.id), CountData: { ProductCount: cart.size } })
   },
 
   'GET /api_customers/Customer/GetControlActiveGoodsIds': ({ query }) => {
-    const goods = goodsById(need(query, 'Id').Id)
+    const { Id } = need(query, 'Id')
+    const goods = goodsById(Id)
     const activity = goods && activityOf(goods)
-    return legacyOk(activity ? [{ IsSpecial: false, ActiveGoodsIds: activity.commodityIds.join(',') }] : [])
+    if (activity) return legacyOk([{ IsSpecial: false, ActiveGoodsIds: activity.commodityIds.join(',') }])
+    const inZones = zones.current.flatMap(zone => zone.goods).filter(({ id, sourceId }) => id === Id || sourceId === Id)
+    return legacyOk(inZones.map(({ id, zone }) => ({ IsSpecial: true, SpecialAreaId: zone.id, ActiveGoodsIds: id })))
   },
 
   'POST /api_customer/CustomerCollect/Create': ({ body }) => {

@@ -2,7 +2,7 @@ import { asFlag, asNumber } from '@/core/pages/params'
 import type { ScreenRow } from '@/core/pages/screens'
 
 declare module '@/core/pages/screens' {
-  interface Screens extends Coming<'PrefectureDetails' | 'PrefectureList'> {
+  interface Screens {
     /** For a customer, or for an area. Links name the goods `sourceId`. */
     ProductDetails: { goodsId: string; customerId?: string; areaId?: string; isJm?: boolean; CartCount?: number }
   }

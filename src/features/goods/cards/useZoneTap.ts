@@ -5,5 +5,5 @@ import type { ListedGoods } from '../records'
 export function useZoneTap(otherwise: () => void) {
   const host = useHost()
   return ({ SourceGoodsSkuId, Id, RuleText }: Pick<ListedGoods, 'SourceGoodsSkuId' | 'Id' | 'RuleText'>) =>
-    SourceGoodsSkuId ? host.open('PrefectureDetails', { goodsId: Id, ConfigType: 1, RuleText }) : otherwise()
+    SourceGoodsSkuId && Id ? host.open('PrefectureDetails', { goodsId: Id, ConfigType: 1, RuleText }) : otherwise()
 }

@@ -1,0 +1,50 @@
+import { computed, watch } from 'vue'
+import { toast } from '@/core/feedback/toast'
+import { confirmed, explained, mapResult } from '@/core/requests/results'
+import { pause } from '@/core/screen/pause'
+import { useHost } from '@/core/screen/useHost'
+import { useLeaveOnFailure } from '@/core/screen/useLeaveOnFailure'
+import { useRecord } from '@/core/screen/useRecord'
+import { customerCart, expectQuantities } from '@/features/goods/buying/quantities'
+import { zoneEndpoints } from '../endpoints'
+import { CONDITIONS_UNMET, type DetailParams } from '../records'
+
+const { DETAIL, GOODS_ACTIVITIES, JUDGEMENT } = zoneEndpoints
+const REFUSAL_SHOWN_MS = 2_000
+
+/** The goods, their activities and the conditions that aren't met, asked for side by side. */
+export function useZoneDetail({ goodsId, RuleText }: DetailParams) {
+  const host = useHost()
+  const judgement = useRecord(() => host.ask(JUDGEMENT, { activityGoodsId: goodsId }))
+  const product = useRecord(getProduct)
+  const activities = useRecord(getGoodsActivity)
+  useLeaveOnFailure(product)
+  watch(() => product.data, tellWhatIsAgainst)
+
+  return { product, activities, ruleText: computed(() => RuleText || (judgement.data?.Type === CONDITIONS_UNMET ? judgement.data.RuleText : undefined)) }
+
+  async function getProduct() {
+    const note = expectQuantities(customerCart(''))
+    const answer = await host.ask(DETAIL, { id: goodsId }).then(confirmed).then(explained())
+    const buyCount = answer.success ? answer.data.ShoppingCartCount : undefined
+    if (typeof buyCount === 'number') note([{ id: goodsId, buyCount }])
+    return answer
+  }
+
+  async function getGoodsActivity() {
+    const answer = await host.ask(GOODS_ACTIVITIES, { GoodsSkuId: goodsId }).then(explained())
+    return mapResult(answer, data => ({
+      all: data?.GoodsActivities ?? [],
+      countdownType: data?.Countdown?.countdownType,
+      endTime: new Date(Date.now() + (data?.Countdown?.TotalMilliseconds ?? 0)).toISOString(),
+    }))
+  }
+
+  async function tellWhatIsAgainst() {
+    if (product.data?.IsOutBusinessScope && host.isOnTop()) toast('该商品已超出您的经营范围\n无法购买')
+    if (!product.data?.IsNotBuyOfControl) return
+    toast('该商品暂不可购买', REFUSAL_SHOWN_MS)
+    await host.waitFor(pause(REFUSAL_SHOWN_MS))
+    host.back()
+  }
+}
