@@ -139,8 +139,8 @@ walk('goods are ordered and narrowed, and only the newest search counts', async 
 
   await button('清空').tap()
   await button('分类').tap()
-  await button(/^止咳化痰/).tap()
-  await expect.poll(() => top.getByRole('article').allInnerTexts()).toEqual([expect.stringContaining('急支糖浆')])
+  await button(/^肠胃消化/).tap()
+  await expect.poll(() => top.getByRole('article').allInnerTexts()).toEqual([expect.stringContaining('保和丸')])
 })
 
 walk('goods are collected once and stay so; those without stock are subscribed to', async ({ phone, platform }) => {

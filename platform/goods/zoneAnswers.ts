@@ -78,7 +78,7 @@ export function zoneDetail(one: ZoneGoods, user: Salesman) {
     OutLabelDtos: one.isSpecial ? [{ Name: '专区特价' }] : null,
     OutPurchaseAgreementDto: { PurchaseNumber: one.purchaseNumber, StepLengthNumber: one.stepNumber, MaxNumber: 0 },
     MarketControlInfo: one === featuredZoneGoods() ? { IsOverControlTime: false, WillFreeControlDays: 12 } : null,
-    SellingPoint: `${one.manufacturerName}出品，门店常备品种，效期新鲜，整件与拆零均可发货，活动期间下单优先配送，售完即止。`,
+    SellingPoint: `${one.manufacturerName}出品，门店常备品种，效期新鲜，整件与拆零均可发货，活动期间下单优先配送，售完即止。批号与效期以随货同行单为准。`,
     MainBody: `<p><b>${one.name}</b>的包装以实物为准。</p><p><img src="${one.logo}?side=3"></p>`,
     OutRotationPlotDtos: [
       { Id: '1', SortNo: 1, ResourcesUrl: `${one.logo}?side=0` },
