@@ -84,7 +84,7 @@ const classB = { healthCareType: 4, isHaveTraceableCode: true }
 const filed = { isPurchaseRequired: true }
 const materialBrands = ['彩印坊', '绿源', '立展', '文达', '杏林图文', '恒固', '优家']
 const material = (brand: number, unit: string, more?: Partial<Goods>): Partial<Goods> => ({
-  commodityType: MATERIAL, unit, approvalNumber: '/',
+  commodityType: MATERIAL, unit, approvalNumber: '/', expiryDate: '', origin: '浙江杭州',
   brandId: longId(73, 101 + brand), brandName: materialBrands[brand]!, manufacturerName: `杭州${materialBrands[brand]}制品有限公司`,
   ...more,
 })

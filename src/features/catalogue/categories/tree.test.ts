@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { CategoryNode } from '../records'
-import { layoutOf, nextCategory, positionOf, type Move } from './tree'
+import { layoutOf, nextCategory, nextMaterialClass, positionOf, type Move } from './tree'
 
 const node = (id: string, ...children: CategoryNode[]): CategoryNode => ({ id, name: id, children })
 const three = [node('A', node('A1', node('A1a'), node('A1b')), node('A2', node('A2a'))), node('B', node('B1'))]
@@ -43,4 +43,27 @@ test('moves out of empty categories come to an end', () => {
   const forward: Move = { way: 'forward', mode: 'auto' }
   expect([after('three', 'B', forward, false), after('two', 'B', forward, false), after('two', 'B1', forward, false)]).toEqual([undefined, undefined, 'A'])
   expect(after('three', 'A', { way: 'back', mode: 'auto' })).toBeUndefined()
+})
+
+test.each<[from: string, way: Move['way'], mode: Move['mode'], lastDrag: Move['way'] | undefined, goodsSeen: boolean, to: string | undefined]>([
+  ['A', 'forward', 'manual', 'forward', true, 'B'],
+  ['A1', 'forward', 'manual', 'forward', true, 'A2'],
+  ['A2', 'forward', 'manual', 'forward', true, 'B'],
+  ['B1', 'forward', 'manual', 'forward', true, 'A'],
+  ['A', 'back', 'manual', 'back', true, 'reload'],
+  ['B', 'back', 'manual', 'back', true, 'A'],
+  ['A1', 'back', 'manual', 'back', true, 'A'],
+  // Out of an empty one, before any drag.
+  ['A', 'forward', 'auto', undefined, true, 'B'],
+  ['B', 'forward', 'auto', undefined, true, undefined],
+  ['A1', 'forward', 'auto', undefined, true, undefined],
+  // After one, also where a tap has led there.
+  ['A1', 'forward', 'auto', 'forward', true, 'A2'],
+  ['A2', 'forward', 'auto', 'back', true, 'A1'],
+  ['A', 'back', 'auto', 'back', true, undefined],
+  ['B', 'forward', 'auto', 'forward', true, 'A'],
+  ['B', 'forward', 'auto', 'forward', false, undefined],
+])('among materials, from %s %s (%s, last drag %s, goods seen %s) leads to %s', (from, way, mode, lastDrag, goodsSeen, to) => {
+  const next = nextMaterialClass(two, positionOf(two, from)!, { way, mode }, goodsSeen, lastDrag)
+  expect(typeof next === 'object' ? layoutOf(two, next).chosen?.id : next).toBe(to)
 })
