@@ -18,8 +18,10 @@ export function useOwnAddress(draft: Draft, customerId?: string) {
   const hasAny = ref(false)
   const load = useAction(setDefaultAddressList)
 
-  // Whatever way he comes back by, he may have corrected an address.
-  host.onUncover(() => draft.keepsStore || load.run())
+  // Whatever way he comes back by, he may have corrected an address; its answer may come later still.
+  const readAgain = () => host.isOnTop() && !draft.keepsStore && !draft.isFixed && load.run()
+  host.onUncover(readAgain)
+  host.on('ownAddressesChanged', readAgain)
 
   return reactive({ holds, hasAny, load })
 
