@@ -64,7 +64,6 @@ walk('an intention order goes from the minimum to the list, and counts against t
   await button('结算(40)').tap()
   await button(/^发票/).filter({ hasNotText: '请选择' }).waitFor()
   await button('确认订单').tap()
-  await button('确认订单', top.getByRole('dialog')).tap()
   await top.getByText('意向单已提交成功，请尽快让客户转帐').waitFor()
   await page.goBack()
   await drug.getByText('小计：¥0.00').waitFor()
@@ -183,6 +182,8 @@ walk('a trace code is looked up behind a captcha that the server has really acce
   await frame.getByText('追溯码位数不够').waitFor()
   expect(await platform.requests(TRACE)).toHaveLength(2)
 
+  await code.focus()
+  await code.press('End')
   await code.pressSequentially('19')
   expect(await code.inputValue()).toBe('81000 00690 00000 00001')
   await platform.fault({ path: TRACE, status: 412, times: 1 })

@@ -62,7 +62,6 @@ const drafts: Record<number, Draft[]> = {
     [265, SERVICE, on.afterSale, link.order, '8100000000000000009', '破损赔付已完成', '百姓缘大药房的破损赔付 ￥86.40 已退回客户账户。'],
     [310, SERVICE, on.request, link.businessBinding, '8400000000000000005', '商业绑定申请已提交', '朝晖诊所的商业绑定申请已提交，等待审核。'],
     [360, SERVICE, on.shipping, link.order, '8100000000000000010', '订单已签收', '康宁诊所已签收订单，共 8 种商品。'],
-    [430, SERVICE, on.activity, link.none, null, '优惠券即将过期', '您有 5 张客户优惠券将在 3 天后过期，请尽快发给客户使用。'],
     [500, SERVICE, on.documents, link.letter, letterId(1), '委托书被驳回', '城东社区卫生服务站的委托书未通过审核，请按驳回意见修改后重新提交。'],
     [9000, SERVICE, on.notice, link.none, null, '欢迎使用', '欢迎加入！客户、订单和审批的消息都会显示在这里。'],
     [6, SYSTEM, on.notice, link.none, null, '数据同步完成', '后台数据同步完成。'],

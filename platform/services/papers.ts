@@ -2,7 +2,7 @@ import type { Routes } from '../service'
 
 const titles = {
   licence: '营业执照', permit: '许可证', copy: '许可证（副本）', idFace: '身份证人像面', idEmblem: '身份证国徽面', bankCard: '银行卡', invoice: '电子发票', idCard: '居民身份证', voucher: '银行电子回单',
-  entrustLetter: '含特殊药品制剂采购委托书', receipt: '出库单回执',
+  entrustLetter: '采购委托书', receipt: '出库单回执',
   storefront: '门店照片',
 }
 
