@@ -39,7 +39,8 @@ export function useIntentionCart(customerId: string, infos: unknown) {
   const mayTick = (goods: SpecialDrugGoods) => canBeOrdered(current(goods)) && quantityIn(cart, goods) > 0
   const isTicked = (goods: SpecialDrugGoods) => ticks.has(goods.id) && mayTick(goods)
 
-  const lines = computed(() => list.rows.filter(isTicked).map(current))
+  const orderable = computed(() => list.rows.map(current).filter(canBeOrdered))
+  const lines = computed(() => orderable.value.filter(({ id, buyCount }) => buyCount > 0 && ticks.has(id)))
   const tally = computed(() => calcMoney(lines.value))
   const hint = computed(() => (tally.value.totalAmount > 0 ? freightHint(tally.value, fee.data ?? {}) : ''))
 
@@ -85,7 +86,7 @@ export function useIntentionCart(customerId: string, infos: unknown) {
   }
 
   function getAllGoodsCheckedStatus() {
-    isAll.value = lines.value.length > 0 && lines.value.length === list.rows.map(current).filter(canBeOrdered).length
+    isAll.value = lines.value.length > 0 && lines.value.length === orderable.value.length
   }
 
   async function onStepperChange(row: SpecialDrugGoods, wanted: number, isStep: boolean) {
