@@ -8,9 +8,9 @@ export async function openPicker({ page, top }: Pick<Phone, 'page' | 'top'>) {
   await top.getByText('客户注册审批').waitFor()
 }
 
-/** From the login to the provincial manager's list of one kind. */
-export async function openList(phone: Phone, kind: string) {
-  await phone.login(APPROVER)
+/** From the login to an approver's list of one kind; the provincial manager's, unless another is named. */
+export async function openList(phone: Phone, kind: string, approver = APPROVER) {
+  await phone.login(approver)
   await openPicker(phone)
   await phone.top.getByRole('button', { name: new RegExp(`^\\d* ?${kind}$`) }).tap()
   await phone.top.getByRole('article').first().waitFor()

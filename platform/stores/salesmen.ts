@@ -14,7 +14,7 @@ type Seed = [postName: PostName, name: string, department: string, particulars?:
 
 const promoters = (department: string, names: string) => names.split(' ').map((name): Seed => ['推广经理', name, department])
 
-/** The first ten are the demo accounts. */
+/** The first eleven are the demo accounts. */
 const staff = (): Seed[] => [
   ['推广经理', '李晓梅', '杭州一片区', { customerLimit: 200 }],
   ['片区经理', '王建国', '杭州一片区'],
@@ -26,8 +26,8 @@ const staff = (): Seed[] => [
   ['职能部门', '郑海涛', '信息技术部'],
   ['副省区经理', '何秀英', '浙江省区', { hasChangedPassword: false }],
   ['推广经理', '钱志强', '杭州一片区', { isLeaving: true }],
-
   ['推广经理', '刘洋', '杭州一片区', { customerLimit: 80 }],
+
   ['推广经理', '张伟', '杭州一片区'],
   ['推广经理', '杨帆', '杭州一片区'],
   ['推广经理', '杭州一片区店小二', '杭州一片区', { isLeader: true }],
