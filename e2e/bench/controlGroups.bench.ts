@@ -14,21 +14,22 @@ async function beforeChecklist(phone: BenchPhone) {
 }
 
 export const measures: Measure[] = [
-  {
-    what: 'From their answer until 1,000 customers stand in the checklist',
+  ...Object.entries({ first: '药店A9号', last: '药店Y49号' }).map(([which, name]): Measure => ({
+    what: `From their answer until the ${which} of 1,000 customers stand in the checklist`,
     aim: 500,
     async take(phone) {
       await beforeChecklist(phone)
       await phone.slowDown()
-      return phone.timeUntil('药店Y49号', phone.button('创建群组'), 'answer')
+      return phone.timeUntil(name, phone.button('创建群组'), 'answer')
     },
-  },
+  })),
   {
     what: 'A tick among 1,000 customers',
     aim: 100,
     async take(phone) {
       await beforeChecklist(phone)
       await phone.button('创建群组').tap()
+      await phone.top.getByText('药店Y49号').waitFor({ state: 'attached' })
       await phone.top.getByRole('checkbox', { name: '药店A0号' }).tap()
       await phone.slowDown()
       return phone.timeUntil('已选择：2个客户', phone.top.getByRole('checkbox', { name: '药店A2号' }))

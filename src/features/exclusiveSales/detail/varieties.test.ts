@@ -41,5 +41,6 @@ test.each<[GroupVarietyRow, number[]]>([
 ])('those who share %j are released in %j days', (row, days) => expect(holdersOf(row).map(holder => holder.days)).toEqual(days))
 
 test('a variety goes by whichever id it has', () => {
-  expect([{ commodityId: '1', productId: '2' }, { commodityId: null, productId: '2' }, { ProductId: '3' }].map(row => varietyOf(row).id)).toEqual(['1', '2', '3'])
+  const rows = [{ commodityId: '1', productId: '2' }, { commodityId: null, productId: '2' }, { ProductId: '3' }]
+  expect(rows.map(row => varietyOf(row).id)).toEqual(['1', '2', '3'])
 })
