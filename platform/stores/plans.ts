@@ -50,10 +50,10 @@ const dayStateOf = (plan: Plan) => (dayOf(plan) < inDays(0) ? 1 : dayOf(plan) > 
 /** `days` counts from today. A sitting that is reported has so many `goods`, and prescriptions of the `therapy` at that place in the catalogue. */
 type Seed = [taskType: number, salesman: string, customer: string, days: number, status: number, particulars?: { goods?: number; therapy?: number }]
 
-const { sitting } = TaskType
+const { sitting, patrol } = TaskType
 const { none, signedOut, reported } = SignStatus
 
-/** Numbered from 1 in this order. 孙丽华 has today free. */
+/** Numbered from 1 in this order. 孙丽华 and 王建国 have today free. */
 const seeds: Seed[] = [
   [sitting, '孙丽华', '康宁诊所', -1, reported, { goods: 25, therapy: 1 }],
   [sitting, '孙丽华', '康宁诊所', -2, reported, { therapy: 1 }],
@@ -66,6 +66,11 @@ const seeds: Seed[] = [
   [sitting, '孙丽华', '城东社区卫生服务站', -81, reported],
   [sitting, '孙丽华', '康宁诊所', -90, reported],
   [sitting, '孙丽华', '城东社区卫生服务站', -100, reported, { therapy: 1 }],
+  [patrol, '王建国', '康宁诊所', -2, reported],
+  [patrol, '王建国', '和平里中医诊所', -2, reported],
+  [patrol, '王建国', '南湖街道卫生院', -1, signedOut],
+  [patrol, '王建国', '永泰诊所', -3, none],
+  [patrol, '王建国', '和平里中医诊所', 1, none],
 ]
 
 /** It belongs to the task of his that runs on its day, where there is one. */

@@ -73,7 +73,7 @@ export async function openAttachment(address: string, title: string, { file = 'f
   void shell().module('docReader')?.call('open', { path, autorotation: false })
 }
 
-function saveInBrowser(url: string, name: string) {
+export function saveInBrowser(url: string, name: string) {
   const link = document.createElement('a')
   Object.assign(link, { href: url, download: name, target: '_blank', rel: 'noopener' })
   link.click()

@@ -2,12 +2,12 @@
  * A picture of one block of the screen, all of it, wherever it is scrolled to. `style` lays it out for the picture alone.
  * The renderer is fetched at the first call, and reads plain colours only. Rejects when it can't be had, or can't draw.
  */
-export async function renderBlock(block: HTMLElement, style: Partial<CSSStyleDeclaration> = {}): Promise<HTMLCanvasElement> {
+export async function renderBlock(block: HTMLElement, style: Partial<CSSStyleDeclaration> = {}, scale = 2): Promise<HTMLCanvasElement> {
   const { default: html2canvas } = await import('html2canvas')
   // The renderer copies the whole page first; what is neither the block, around it nor a style need not go along.
   const isNeeded = (element: Element) => element.contains(block) || block.contains(element) || document.head.contains(element)
   return html2canvas(block, {
-    scale: 2,
+    scale,
     logging: false,
     useCORS: true,
     ignoreElements: element => !isNeeded(element),

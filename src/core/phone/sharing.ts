@@ -27,6 +27,9 @@ export const shareWebpage = (page: Card & { contentUrl: string }, inBrowser?: st
 export const shareProgram = (program: Card & { userName: string; path: string; webpageUrl: string }) =>
   inWeChat('shareProgram', { miniProgramType: 'release', ...program })
 
+/** A picture that lies on the phone, in a WeChat chat. */
+export const shareImage = (path: string) => inWeChat('shareImage', { thumb: path, contentUrl: path })
+
 /** A text, in a WeChat chat. */
 export const shareTextInWeChat = (text: string) => inWeChat('shareText', { text }, '请在手机上分享')
 

@@ -81,6 +81,8 @@ it('masks what is nobody’s business', async () => {
     payee: { payeeIdCard: '11010119900307771X', bankAccount: '6222020200112233' },
     remark: '11010119900307771X',
     idCode: 'E1234567',
+    card: '123456789012345',
+    reCheckCardId: '69001',
     note: '110101900307771',
     code: '8a3456',
     token: 't1',
@@ -94,6 +96,8 @@ it('masks what is nobody’s business', async () => {
     payee: { payeeIdCard: '***', bankAccount: '***' },
     remark: '***',
     idCode: '***',
+    card: '***',
+    reCheckCardId: '69001',
     note: '***',
     code: '***',
   })

@@ -71,7 +71,7 @@ async function sendEntries(entries: Entry[], token?: string) {
 }
 
 const secretNames = /password|pwd|token|secret|commandcode/i
-const privateNames = /idcard|idcode|cardno|bank(account|card|num)|(verif\w*|sms)code/i
+const privateNames = /^card$|idcard|idcode|cardno|bank(account|card|num)|(verif\w*|sms)code/i
 /** Of 18 places, or the older 15. */
 const identityNumber = /^\d{6}((19|20)\d{2}(0[1-9]|1[0-2])([0-2]\d|3[01])\d{3}[\dx]|\d{2}(0[1-9]|1[0-2])([0-2]\d|3[01])\d{3})$/i
 /** Some services call the code from an SMS just `code`. */

@@ -4,7 +4,6 @@ type Later =
   | 'ClassicCasesList'
   | 'ExpensiveCustomer'
   | 'OnlineService'
-  | 'PatrolScheme'
   | 'StatementView'
 
 declare module '@/core/pages/screens' {

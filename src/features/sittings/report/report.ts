@@ -1,5 +1,6 @@
 import type { Check } from '@/core/feedback/checks'
 import { write } from '@/core/requests/endpoints'
+import { urlsOf, type Photo } from '@/kit/pictures/photos'
 
 /** The amounts are held and sent as they were typed. */
 export interface ReportGoods {
@@ -19,9 +20,6 @@ export interface Report {
   planTherapies: ReportTherapy[]
   planImages: Photo[]
 }
-
-export type Photo = string | { url: string }
-export const urlsOf = (photos: readonly Photo[]) => photos.map(photo => (typeof photo === 'string' ? photo : photo.url))
 
 export const digits = (typed: string) => typed.replace(/\D/g, '')
 

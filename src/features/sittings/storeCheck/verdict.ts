@@ -1,5 +1,5 @@
 import type { Check } from '@/core/feedback/checks'
-import { urlsOf, type Photo } from '../report/report'
+import { urlsOf, type Photo } from '@/kit/pictures/photos'
 import type { VerdictBody, Verification } from './records'
 
 /** The form keeps what was entered for a pass and for a fail, whichever is chosen. */

@@ -1,0 +1,35 @@
+import type { PatrolPlan } from '../plans/records'
+import { symptomIdsOf, type Patient, type RecheckCard, type Test } from '../records'
+
+/** How the wizard was opened: for a new patient of a patrol, or for a recheck on a card. */
+export type Road = { jumpExternal?: false; planId: string; customerInfo: PatrolPlan } | { jumpExternal: true; patientInformation: RecheckCard }
+
+/** Of the first step. */
+export interface PatientEntries {
+  patientName: string
+  gender?: number
+  age: string
+  phone: string
+  symptomIdList: string[]
+}
+
+/** Of the second. */
+export interface TestEntries {
+  checkoutEquipment: number
+  ph: string
+  inspectResult: number
+  diagnosticResult: string
+}
+
+export type ScreeningBody = { planId: string } & PatientEntries & TestEntries
+export type RecheckBody = { reCheckCardId: string } & TestEntries
+
+export const bodyOf = (road: Road, patient: PatientEntries, test: TestEntries): ScreeningBody | RecheckBody =>
+  road.jumpExternal ? { reCheckCardId: road.patientInformation.reCheckCardId, ...test } : { planId: road.planId, ...patient, ...test }
+
+/** What report and advice are made of. A screening is dated by its patrol; a recheck has no date, and so is today's. */
+export function reportedOf(road: Road, patient: PatientEntries, test: TestEntries): Patient & Test & { symptomIdList: string[] } {
+  if (!road.jumpExternal) return { ...road.customerInfo, ...patient, ...test }
+  const { customerName, patientName, gender, age, phone } = road.patientInformation
+  return { customerName, patientName, gender, age, phone, symptomIdList: symptomIdsOf(road.patientInformation), ...test }
+}
