@@ -14,6 +14,9 @@ const task = ownTaskNamed('王建国', '核心门店巡检')
 
 async function enter(phone: Phone, way: '巡检计划' | '我的复诊患者') {
   await phone.login('13800000002')
+  // A notice greets him.
+  await phone.top.getByRole('dialog').waitFor()
+  await phone.page.goBack()
   await phone.top.getByRole('button', { name: '巡检管理' }).tap()
   await phone.top.getByRole('button', { name: way }).tap()
 }
@@ -21,7 +24,7 @@ async function enter(phone: Phone, way: '巡检计划' | '我的复诊患者') {
 async function chooseCustomer({ top, button }: Phone, name: string) {
   await top.getByText('巡检客户', { exact: true }).tap()
   await top.getByText('选择客户', { exact: true }).waitFor()
-  await top.getByText(name, { exact: true }).tap()
+  await top.getByRole('checkbox', { name: new RegExp(`${name}(?!（)`) }).check()
   await button('确定').tap()
 }
 
@@ -259,7 +262,8 @@ walk('on a phone the report waits for its detail; an album that refuses says so,
   await button('点击重试').tap()
 
   await page.evaluate(`window.phoneShell = (${recordingShell})()
-    Object.assign(phoneShell.modules, { imageSaver: { saveImage: (_, answer) => answer({ status: true }) }, wxPlus: { shareImage: (_, answer) => answer({}) } })`)
+    phoneShell.modules.imageSaver = { saveImage: (_, answer) => answer({ status: true }) }
+    phoneShell.modules.wxPlus = { shareImage: (_, answer) => answer({}) }`)
   await button('下载到本地相册').tap()
   await toast(phone, '保存失败，请重试')
   expect(await page.getByRole('progressbar').count()).toBe(0)

@@ -1,12 +1,11 @@
 import dayjs from 'dayjs'
-import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import { customerNamed } from '../platform/stores/customers'
 import { planId } from '../platform/stores/plans'
 import { therapyPlanId } from '../platform/stores/therapies'
 import { inDays } from '../platform/times'
 import { openRequest } from './approving'
-import { PIXEL } from './phone'
+import { addPhoto, pickTimes, sign, tab, toast } from './fieldwork'
 import { walk, type Phone } from './walk'
 
 const [SUPERIOR, MANAGER, ASSISTANT] = ['13800000003', '13800000005', '13800000006']
@@ -16,9 +15,6 @@ const REPORT = '/usecase/expandbusiness/therapy-penetration/digestion-filling'
 const SAVE_THERAPY = '/usecase/person/therapy-penetration/set'
 const VERDICT = '/usecase/expandbusiness/therapy-penetration/store-verification/set-pass-status'
 const NEW_STORE = '城东社区卫生服务站'
-
-const tab = ({ top }: Phone, name: string) => top.getByRole('tab', { name, exact: true }).tap()
-const toast = ({ page }: Phone, text: string) => page.locator('.toast', { hasText: text }).waitFor()
 
 /** Logs in, in place of whoever was. At his first login the superior is greeted by a notice, which the back button closes. */
 async function enter(phone: Phone, account: string, entry: string, isGreeted = account === SUPERIOR) {
@@ -30,27 +26,6 @@ async function enter(phone: Phone, account: string, entry: string, isGreeted = a
     await phone.page.goBack()
   }
   await phone.top.getByRole('button', { name: entry }).first().tap()
-}
-
-async function addPhoto({ page }: Phone, place: Locator) {
-  const choosing = page.waitForEvent('filechooser')
-  await place.tap()
-  await (await choosing).setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: PIXEL })
-}
-
-async function sign(phone: Phone, word: string) {
-  await addPhoto(phone, phone.top.getByText('拍照'))
-  await phone.button(new RegExp(`^去${word}`)).tap()
-  await toast(phone, `${word}成功`)
-}
-
-/** Confirms the wheels where they open. */
-async function pickTimes(phone: Phone, ...rows: string[]) {
-  for (const row of rows) {
-    await phone.top.getByText(row, { exact: true }).first().tap()
-    await phone.button('确认').tap()
-    await phone.button('确认').waitFor({ state: 'hidden' })
-  }
 }
 
 async function planToday(phone: Phone, customer: string) {
