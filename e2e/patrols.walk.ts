@@ -88,7 +88,7 @@ walk('a patrol from its plan to its daily report counts its patients, and counts
 
   await button('去签退').tap()
   await sign(phone, '签退')
-  await top.getByText('已完成').waitFor()
+  await top.getByText('已完成', { exact: true }).waitFor()
   expect(await button('创建巡检患者').count()).toBe(0)
   await button('填写日报').tap()
   await expect.poll(() => top.getByLabel('巡检患者总数').inputValue()).toBe('2')
