@@ -1,7 +1,7 @@
 import { Refusal } from '../service'
 import { BUFFER_DAYS, daysToRelease, holdingOf, type ControlGroup } from '../stores/controlGroups'
 import { goodsById } from '../stores/goods'
-import { fileRequest, pendingOf, type Cases } from '../stores/requests'
+import { fileRequest, pendingOf, varietyOf, type Cases } from '../stores/requests'
 import type { Salesman } from '../stores/salesmen'
 
 /** What takes a right away waits for approval. Whether something waits is read from the requests alone. */
@@ -21,12 +21,11 @@ export function needMembers(group: ControlGroup, ids: string[]) {
 export function redesignationOf(group: ControlGroup, goodsId: string, customerIds: string[]): Cases['CXZD'] {
   const holding = holdingOf(group, goodsId)
   if (!holding || holding.isConflict) throw new Refusal('该品种当前不能重新指定')
-  const { id, name, specifications, manufacturerName } = goodsById(goodsId)!
   const holders = holding.rights.map(right => {
     const days = daysToRelease(right)
     return { customerId: right.customerId, controlDays: Math.max(0, days), bufferPeriodDays: days < 0 ? days + BUFFER_DAYS : 0 }
   })
-  return { groupId: group.id, variety: { id, name, specifications, maker: manufacturerName }, holders, customerIds: needMembers(group, customerIds) }
+  return { groupId: group.id, variety: varietyOf(goodsById(goodsId)!), holders, customerIds: needMembers(group, customerIds) }
 }
 
 export function applyToRedesignate(user: Salesman, group: ControlGroup, goodsId: string, customerIds: string[], reason?: string) {

@@ -1,6 +1,7 @@
 import { controlGroups, grant, groupById, removeMember, type ControlGroup } from '../stores/controlGroups'
 import { addCustomer, customersServedBy, needCustomer, type Customer } from '../stores/customers'
 import { move } from '../stores/prepaid'
+import { grantRegion, releaseRegion } from '../stores/regionalRights'
 import { applicantOf, Status, type Kind, type Request } from '../stores/requests'
 import { addSalesman, closeAccount, salesmanById } from '../stores/salesmen'
 import { AuditStatus, needTherapyPlan } from '../stores/therapies'
@@ -56,6 +57,8 @@ export const whenPassed: Effects = {
 
   LFDTSP: request => (needTherapyPlan(request.case.therapyPenetrationId).auditStatus = AuditStatus.approved),
 
+  KTDJKX: request => grantRegion(request.case),
+  JCDJKX: request => releaseRegion(request.case),
   CXZD: ({ case: { groupId, variety, customerIds } }) => inGroup(groupId, group => grant(group, variety.id, customerIds)),
   TCCY: ({ case: { groupId, customerId } }) => inGroup(groupId, group => removeMember(group, customerId)),
   JSQZ: request => (controlGroups.current = controlGroups.current.filter(({ id }) => id !== request.case.groupId)),

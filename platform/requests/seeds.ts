@@ -8,6 +8,7 @@ import { customerNamed, customerTypes } from '../stores/customers'
 import { departmentNamed } from '../stores/departments'
 import { goodsNamed } from '../stores/goods'
 import { needOrder } from '../stores/orders'
+import { regionNamed } from '../stores/regionalRights'
 import { fileRequest, requests, Status, type Cases, type Kind } from '../stores/requests'
 import { salesmanNamed } from '../stores/salesmen'
 import { caseOf, needTherapyPlan, therapyPlanId } from '../stores/therapies'
@@ -135,19 +136,15 @@ function seedStaffRequests() {
 }
 
 function seedGoodsRequests() {
-  const variety = (name: string) => {
-    const { id, specifications, manufacturerName } = goodsNamed(name)
-    return { id, name, specifications, maker: manufacturerName }
-  }
   thrice('JXSYH', '', [{ orderId: orderId(18) }, { orderId: orderId(19) }, { orderId: orderId(34) }], { failed: { opinion: '优惠幅度超出权限' } })
   seed('LFDTSP', '刘洋', 'last', caseOf(needTherapyPlan(therapyPlanId(1))))
 
-  const region = (...names: string[]) => ({ areas: ['西湖区', '余杭区'], customerIds: customers('康宁诊所 惠民诊所'), varieties: names.map(variety) })
+  const region = (...names: string[]) => regionNamed('康宁诊所 惠民诊所', names, '西湖区 余杭区')
   thrice('KTDJKX', '两家诊所月销量稳定，申请区域保护', [region('川贝枇杷糖浆', '急支糖浆'), region('咽炎片'), region('强力枇杷露')])
   seed('JCDJKX', '李晓梅', 'last', region('咽炎片'), { reason: '连续两个月动销不足' })
 
   const group = (groupName: string) => ({ groupId: groupNamed(groupName).id, groupName })
-  const redesignation = redesignationOf(groupNamed('文三路诊所组'), variety('蛇胆川贝液').id, customers('永泰诊所 济世堂药店'))
+  const redesignation = redesignationOf(groupNamed('文三路诊所组'), goodsNamed('蛇胆川贝液').id, customers('永泰诊所 济世堂药店'))
   seed('CXZD', '李晓梅', 'last', redesignation, { reason: '原专销客户两个月没有进货' })
   seed('TCCY', '李晓梅', 'last', { ...group('古墩路药店组'), customerId: customer('德心堂药店') }, { reason: '多次低于指导价销售' })
   seed('JSQZ', '李晓梅', 'last', { ...group('杏林中医组'), customerIds: customers('杏林中医诊所 金桥诊所') }, { reason: '两家诊所经营品种已不重合' })

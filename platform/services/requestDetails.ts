@@ -189,7 +189,7 @@ export const routes: Routes = {
       ...one, lastMonthCustomerNum: 9, lastMonthSalesNum: figure(one.commodityId) * 3, storeNum: 2, salesNum: figure(one.commodityId),
     }))
     return {
-      ...createdBy(request), controlReason: request.reason, controlAreaNameList: areas, controlCustomerList: customerIds.map(nameOf),
+      ...createdBy(request), controlReason: request.reason, controlAreaNameList: areas.map(({ name }) => name), controlCustomerList: customerIds.map(nameOf),
       ...(request.kind === 'KTDJKX' ? { auditType: 1, applyList: withSales } : { auditType: 2, relieveList: goods }),
     }
   }),

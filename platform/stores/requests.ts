@@ -2,6 +2,7 @@ import type { PostName } from '../../src/core/session/roles'
 import { longId, records } from '../records'
 import { now } from '../times'
 import type { Customer, NewCustomer } from './customers'
+import type { Goods } from './goods'
 import { salesmanById, salesmen, type Salesman } from './salesmen'
 
 interface Opening {
@@ -30,8 +31,10 @@ export interface Variety {
   maker: string
 }
 
-interface Region {
-  areas: string[]
+export const varietyOf = ({ id, name, specifications, manufacturerName }: Goods): Variety => ({ id, name, specifications, maker: manufacturerName })
+
+export interface Region {
+  areas: { id: string; name: string }[]
   customerIds: string[]
   varieties: Variety[]
 }

@@ -2,6 +2,9 @@
 
 export const asFlag = (param: unknown) => param === true || param === 'true' || param === 1 || param === '1'
 
+/** A list of one may come as that one alone. */
+export const asTexts = (param: unknown): string[] => [param ?? []].flat().map(String)
+
 /** Undefined where there is none. */
 export function asNumber(param: unknown): number | undefined {
   const number = param === '' || param === null ? NaN : Number(param)

@@ -70,18 +70,3 @@ export const ControlGroupAction = {
   unmerge: write<OfGroup & { jointControlId: string }>('/usecase/commodity/jointcontrols/unbinding'),
   resolveConflict: write<{ reassignInfos: ReassignInfo[] }>(`${USECASE}/conflict-control-reassigncustomer`),
 }
-
-export const exclusiveSalesEndpoints = {
-  EXCLUSIVEREGIONAL_CONTROL: '/query/commodity/exclusiveregionalsalescontrols/any',
-  EXCLUSIVEREGIONAL_COMMODITY: '/query/commodity/exclusiveregionalsalescontrols/exclusiveregionalsalescontrols-commodity',
-  EXCLUSIVEREGIONAL_CUSTOMER: '/query/commodity/exclusiveregionalsalescontrols/exclusiveregionalsalescontrols-customer',
-  COMMDITY_AREAS: '/query/commodity/exclusiveregionalsalescontrols/exclusiveregionalsalescontrolscommodity-areas',
-  AREA_CUSTOMER: '/query/commodity/exclusiveregionalsalescontrols/exclusiveregionalsalescontrolscommodity-area-customers',
-  CONTROL_SUBMIT: '/usecase/commodity/exclusiveregionalsalescontrols/submit',
-  CUSTOMER_AREAS: '/query/commodity/exclusiveregionalsalescontrols/exclusiveregionalsalescontrolscustomer-areas',
-  CUSTOMER_AREA_COMMODITY: '/query/commodity/exclusiveregionalsalescontrols/exclusiveregionalsalescontrolscustomer-area-commoditys',
-  SELECT_COMMODITY: '/query/commodity/exclusiveregionalsalescontrols/exclusiveregionalsalescontrols-selectcommodity',
-  SELECT_CUSTOMER: '/query/commodity/exclusiveregionalsalescontrols/exclusiveregionalsalescontrols-selectcustomer',
-  COMMDITY_CAPSULE: '/query/commodity/exclusiveregionalsalescontrols/exclusiveregionalarea-capsule',
-  COMMDITY_SUBMIT: '/usecase/commodity/exclusiveregionalsalescontrols/submit',
-}

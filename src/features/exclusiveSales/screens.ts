@@ -1,12 +1,15 @@
-import type { Coming, Params, ScreenName, ScreenRow } from '@/core/pages/screens'
+import { asFlag, asTexts } from '@/core/pages/params'
+import type { Params, ScreenName, ScreenRow } from '@/core/pages/screens'
 import { groupRefOf } from './groupRef'
 import type { GroupRef, GroupVarietyRow } from './records'
+import type { CustomerStepParams, DistrictStepParams } from './regions/applying/steps'
+import type { SelectableVariety } from './regions/records'
 
 type OfGroup = { groupInfo: GroupRef }
 type OfVariety = OfGroup & { item: GroupVarietyRow }
 
 declare module '@/core/pages/screens' {
-  interface Screens extends Coming<'ExclusiveeRgionalControl'> {
+  interface Screens {
     SelectControlType: NoParams
     SelectControlGroup: { customerId: string }
 
@@ -27,11 +30,32 @@ declare module '@/core/pages/screens' {
     ReAppoint: OfVariety
     ReSubGroupCustomer: OfVariety
     ControlGroupCustomers: { Id: string }
+
+    ExclusiveeRgionalControl: NoParams
+    RegionControlledGoodsDetail: { commodityId: string }
+    RegionControlledCustomersDetail: { customerId: string; controlId?: string }
+    ApplyRegionalExclusiveSales: NoParams
+    /** The wizard's picker, with what it has; or the first step of more varieties for one customer. */
+    AddCommdityPage: { isAdd: true; chosen: readonly SelectableVariety[] } | { customerId?: string }
+    AddCustomerPage: CustomerStepParams
+    ChooseSpecializeSalesArea: DistrictStepParams
+
+    /** The older details are named for their rows: this one shows one variety, the next one customer. */
+    ExclusiveControlledCustomersDetail: { commodityId: string; controlId: string }
+    ExclusiveControlledGoodsDetail: { customerId: string; controlId: string }
+    ApplyExclusiveControl: NoParams
+  }
+  interface Pickers {
+    AddCommdityPage: readonly SelectableVariety[]
   }
 }
 
 const inBoth = (name: ScreenName, keepAlive = true) => ({ name, path: `/${name}`, keepAlive })
 const props = ({ group, groupInfo, ...others }: Params) => ({ ...others, group: groupRefOf(group ?? groupInfo) })
+const ofStep = (params: Params) =>
+  ({ ...params, isAdd: asFlag(params.isAdd), commodityIds: asTexts(params.commodityIds), customerIds: asTexts(params.customerIds) })
+const rightsDetail = (of: 'variety' | 'customer', isOlder = false) =>
+  ({ load: () => import('./regions/detail/RightsDetail.vue'), props: (params: Params) => ({ of, isOlder, params }) })
 
 export const rows: ScreenRow[] = [
   { ...inBoth('SelectControlType'), load: () => import('./SelectControlType.vue') },
@@ -53,4 +77,16 @@ export const rows: ScreenRow[] = [
   { name: 'ReAppoint', load: () => import('./older/ReAppoint.vue'), props },
   { name: 'ReSubGroupCustomer', load: () => import('./older/ReSubGroupCustomer.vue'), props },
   { name: 'ControlGroupCustomers', load: () => import('./older/ControlGroupCustomers.vue'), props: ({ Id }) => ({ id: Id }) },
+
+  { ...inBoth('ExclusiveeRgionalControl'), load: () => import('./regions/RightsList.vue') },
+  { ...inBoth('RegionControlledGoodsDetail'), ...rightsDetail('variety') },
+  { ...inBoth('RegionControlledCustomersDetail'), ...rightsDetail('customer') },
+  { ...inBoth('ApplyRegionalExclusiveSales'), load: () => import('./regions/applying/VarietyStep.vue') },
+  { ...inBoth('AddCommdityPage'), load: () => import('./regions/applying/VarietyPicker.vue'), props: ofStep },
+  { ...inBoth('AddCustomerPage'), load: () => import('./regions/applying/CustomerStep.vue'), props: ofStep },
+  { ...inBoth('ChooseSpecializeSalesArea'), load: () => import('./regions/applying/DistrictStep.vue'), props: ofStep },
+
+  { name: 'ExclusiveControlledCustomersDetail', ...rightsDetail('variety', true) },
+  { name: 'ExclusiveControlledGoodsDetail', ...rightsDetail('customer', true) },
+  { name: 'ApplyExclusiveControl', load: () => import('./regions/applying/OlderApplication.vue') },
 ]
