@@ -27,6 +27,11 @@ const openCard = (within: Locator, name: string) => within.getByRole('heading', 
 
 async function openList(phone: Phone, account?: string) {
   await phone.login(account)
+  // The provincial manager is met by a notice.
+  if (account === APPROVER) {
+    await phone.page.getByRole('dialog').waitFor()
+    await phone.page.goBack()
+  }
   await phone.button('专销直供').tap()
   await phone.button(/^区域专销/).tap()
   await phone.button('申请区域专销').waitFor()
@@ -60,7 +65,6 @@ async function pass({ page }: Phone, origin: string, account: string, kind: stri
   await approver.top.getByText('销量稳定').waitFor()
   const decided = approver.page.waitForResponse(`**${DECIDES}/exclusiveregionalsalescontrols-audit`)
   await approver.button('通过审批').tap()
-  await Promise.race([decided, approver.page.getByRole('alertdialog').getByRole('button').last().tap().catch(() => {})])
   await decided
   await context.close()
 }
