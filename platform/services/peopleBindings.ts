@@ -2,8 +2,9 @@ import { narrowed, shortRow, summaryOf } from '../customers/rows'
 import { holdsWord, needTexts } from '../fields'
 import { fail, need, ok, paged, Refusal, type Call, type Routes } from '../service'
 import { customersOf, customersServedBy, needCustomer, type Customer } from '../stores/customers'
+import { isWithin } from '../stores/departments'
 import { fileRequest, pendingOf } from '../stores/requests'
-import { departmentNameOf, fullDepartmentOf, needSalesman, salesmanById, salesmen } from '../stores/salesmen'
+import { departmentNameOf, fullDepartmentOf, needSalesman, salesmanById, salesmen, type Salesman } from '../stores/salesmen'
 
 const waitsForManager = ({ id }: Customer) => pendingOf('XHBD', 'XHJB').some(request => request.case.customerIds.includes(id))
 const waitsForAssistant = ({ id }: Customer) => pendingOf('YHZLBD', 'YHZLJB').some(request => request.case.customerIds.includes(id))
@@ -18,6 +19,8 @@ const listed = (customers: Customer[], { query }: Call, mayChoose: (customer: Cu
     isBindMedicalAssistant: !!customer.medicalAssistantId,
     isMedicalAssistant: false,
   })), query)
+
+const isInDepartment = ({ departmentId }: Salesman, wanted: unknown) => !wanted || isWithin(departmentId, wanted)
 
 const inPost = (post: string, { query }: Call) =>
   salesmen.current.filter(({ postName, isEnable, name, phone }) => postName === post && isEnable && holdsWord(query.keyWords, name, phone))
@@ -49,7 +52,7 @@ export const routes: Routes = {
     listed(customersServedBy(needSalesman(call.query.saleManId)), call, () => true),
 
   'GET /query/person/digestionmanager/list': call =>
-    paged(inPost('消化经理', call).map(person => ({
+    paged(inPost('消化经理', call).filter(person => isInDepartment(person, call.query.departmentId)).map(person => ({
       salesmanId: person.id, digestionName: person.name, phone: person.phone, fullName: fullDepartmentOf(person),
     })), call.query),
   'GET /query/person/medicalassistant/medical-assistant-list': call =>

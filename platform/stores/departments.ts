@@ -46,3 +46,6 @@ export function pathTo(id: string | undefined): Department[] {
 
 /** Whether a department is the other one, or lies somewhere under it. */
 export const isWithin = (id: string, outerId: unknown) => pathTo(id).some(department => department.id === outerId)
+
+/** The province that a department lies in; one above or beside the provinces stands for itself. */
+export const provinceOf = (id: string) => pathTo(id).find(({ name }) => name.endsWith('省区')) ?? departmentById(id)!

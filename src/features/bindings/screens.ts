@@ -14,8 +14,8 @@ declare module '@/core/pages/screens' {
     ChooseBindDigestionCustomer: { id: string; type: BindingType; isAssistant?: boolean }
     /** With it, "返回" is one page back; without, the tab of customers. */
     BindDigestionSuccess: { fromPage?: 'ChooseBindDigestionCustomer' }
-    /** It binds the customers; with a department it is a picker of speakers. */
-    DigestionList: { customerIds: string[] } | { departmentId: string }
+    /** It binds the customers; without any it is a picker of speakers, of one department or of all. */
+    DigestionList: { customerIds: string[] } | { departmentId?: string }
     MedicalAssistant: { id: string }
     ConfirmToSelectCustomerList: { selectList: { customerId: string }[] }
   }
@@ -40,7 +40,7 @@ export const rows: ScreenRow[] = [
   { name: 'BusinessBindInfoDetail', load: () => import('./commercial/BusinessBindInfoDetail.vue') },
   { name: 'ChooseBindDigestionCustomer', load: () => import('./people/ChooseBindDigestionCustomer.vue') },
   { name: 'BindDigestionSuccess', load: () => import('./people/BindDigestionSuccess.vue') },
-  { name: 'DigestionList', load: () => import('./people/DigestionList.vue') },
+  { name: 'DigestionList', path: '/meeting/SelectDigestion', load: () => import('./people/DigestionList.vue') },
   { name: 'MedicalAssistant', load: () => import('./people/MedicalAssistant.vue') },
   { name: 'ConfirmToSelectCustomerList', load: () => import('./people/ConfirmToSelectCustomerList.vue') },
 ]

@@ -1,7 +1,6 @@
 import type { Coming, ScreenRow } from '@/core/pages/screens'
 
 type Later =
-  | 'ClassicCasesList'
   | 'ExpensiveCustomer'
   | 'OnlineService'
   | 'StatementView'

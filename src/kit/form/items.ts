@@ -56,7 +56,7 @@ export interface TextFieldItem<T extends object = Record<string, unknown>>
   /** The "_label" slot in place of the label, or a head that folds the input away. */
   isShowLabel?: boolean
   isFold?: boolean
-  /** What the head says of a filled and of an empty field. */
+  /** What the head says of a filled and of an empty field; an empty text for nothing. */
   fulllabel?: string
   notwritelabel?: string
   isShowButton?: boolean

@@ -1,0 +1,48 @@
+import { asNumber } from '@/core/pages/params'
+import type { ScreenRow } from '@/core/pages/screens'
+import type { ConferenceCustomer, MeetingWindow } from './meetings/records'
+
+declare module '@/core/pages/screens' {
+  interface Screens {
+    MeetingList: NoParams
+    MeetingDetail: { id: string }
+    CreateMeeting: { id?: string }
+    MeetingCustomers: { id: string; salemanIds?: string[] }
+    /** "add" answers the editor; "manager" adds its choice to the running meeting `id` itself. */
+    SelectMeetingCustomer: { id: string; type: 'add' | 'manager'; salemanIds?: string[]; customers?: readonly ConferenceCustomer[] }
+    SelectPopuManager: { salemanIds?: string[]; formData: MeetingWindow }
+
+    MarketingServices: NoParams
+    UploadRecord: NoParams
+    CaseItemDetail: { id: string; collectType: number }
+
+    ClassicCasesList: NoParams
+    ClassicCasesUpload: { id?: string }
+  }
+  interface Pickers {
+    SelectMeetingCustomer: readonly ConferenceCustomer[]
+    /** The managers' ids. */
+    SelectPopuManager: string[]
+  }
+}
+
+export const rows: ScreenRow[] = [
+  { name: 'MeetingList', path: '/meeting', load: () => import('./meetings/MeetingList.vue') },
+  { name: 'MeetingDetail', path: '/meetingDetail', load: () => import('./meetings/detail/MeetingDetail.vue') },
+  { name: 'CreateMeeting', path: '/meetingEdit', load: () => import('./meetings/editor/MeetingEditor.vue') },
+  { name: 'SelectPopuManager', path: '/meeting/SelectPopuManager', load: () => import('./meetings/editor/ManagerPicker.vue') },
+  { name: 'MeetingCustomers', path: '/meetingCustomers', load: () => import('./meetings/attendees/MeetingCustomers.vue') },
+  { name: 'SelectMeetingCustomer', path: '/meeting/SelectMeetingCustomer', load: () => import('./meetings/attendees/SelectMeetingCustomer.vue') },
+
+  { name: 'MarketingServices', path: '/MarketingServices', load: () => import('./services/MarketingServices.vue') },
+  { name: 'UploadRecord', path: '/UploadRecord', load: () => import('./services/ServiceRecords.vue') },
+  {
+    name: 'CaseItemDetail',
+    path: '/CaseItemDetail',
+    props: params => ({ ...params, collectType: asNumber(params.collectType) }),
+    load: () => import('./services/ServiceDetail.vue'),
+  },
+
+  { name: 'ClassicCasesList', load: () => import('./cases/ClassicCasesList.vue') },
+  { name: 'ClassicCasesUpload', load: () => import('./cases/ClassicCasesUpload.vue') },
+]
