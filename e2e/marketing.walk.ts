@@ -1,0 +1,225 @@
+import type { Locator } from 'playwright-core'
+import { expect } from 'vitest'
+import { PIXEL } from './phone'
+import { walk, type Phone } from './walk'
+
+const READ = '/query/expandbusiness/academic-conference'
+const WRITE = '/usecase/expandbusiness/academic-conference'
+const SAVE = `${WRITE}/create-or-edit-academic-conference`
+const DETAIL = `${READ}/academic-conference-detail`
+const ATTENDEES = `${READ}/academic-conference-customers`
+const SIT_IN = '/usecase/expandbusiness/marketing-services/add-expert-consultation-activities'
+const SAVE_CASE = '/usecase/expandbusiness/classiccase/edit'
+
+const text = (within: Pick<Locator, 'getByText'>, words: string) => within.getByText(words, { exact: true })
+const tab = (within: Locator, name: string | RegExp) => within.getByRole('tab', { name })
+const field = (within: Locator, placeholder: string) => within.getByPlaceholder(placeholder, { exact: true })
+const photos = (within: Locator) => within.getByRole('button', { name: /^查看第/ })
+
+async function enter(phone: Phone, entry: string) {
+  await phone.login('13800000002')
+  await phone.button(entry).tap()
+}
+
+async function search(within: Locator, words: string) {
+  await within.getByRole('searchbox').fill(words)
+  await within.getByRole('searchbox').press('Enter')
+}
+
+async function photograph(within: Locator) {
+  const choosing = within.page().waitForEvent('filechooser')
+  await within.getByRole('button', { name: '添加照片' }).tap()
+  await (await choosing).setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: PIXEL })
+  await photos(within).waitFor()
+}
+
+async function confirmTime(phone: Phone, page: Locator, placeholder: string, year?: number) {
+  await field(page, placeholder).tap()
+  if (year) await text(page, `${year}年`).tap()
+  await phone.button('确认', page).tap()
+}
+
+walk('a meeting is filled in, and created once by a double tap', async ({ phone, platform }) => {
+  const page = phone.topInFrame
+  await enter(phone, '学术会议')
+  await phone.button('创建', page).tap()
+  await field(page, '请输入会议名称').and(page.locator('[name]')).fill('春季学术沙龙')
+  await field(page, '选择推广经理').tap()
+  await text(phone.frame, '请先选择会议时间！').waitFor()
+
+  await field(page, '选择会议地址').tap()
+  await page.locator('.place').first().tap()
+  await confirmTime(phone, page, '选择会议开始时间', new Date().getFullYear() + 1)
+  await confirmTime(phone, page, '选择会议结束时间')
+  await field(page, '选择主讲人').tap()
+  await phone.card('高志远', page).tap()
+  await field(page, '选择推广经理').tap()
+  await page.getByLabel('李晓梅').check()
+  await text(page, '已选 2 人').waitFor()
+  await phone.button('确定', page).tap()
+  await field(page, '选择参会客户').tap()
+  await page.getByLabel('南湖街道卫生院').check()
+  await phone.button('确定', page).tap()
+  expect(await phone.button('提交', page).isDisabled()).toBe(true)
+  await phone.button('脾胃调理疗法', page).tap()
+  await phone.tapTwice(phone.button('提交', page), 100)
+
+  await text(phone.frame, '创建成功！').waitFor()
+  expect(await phone.card('春季学术沙龙', page).innerText()).toMatch(/未开始[^]*高志远[^]*1人/)
+  const sent = await platform.requests(SAVE)
+  expect(sent).toMatchObject([{ body: { peopleNum: '1 人', popuManagerNum: '2 人' } }])
+  expect(sent[0]!.body).not.toHaveProperty('id')
+})
+
+walk('the editor waits for all of a stored meeting, and its pickers leave it as it was', async ({ phone, platform }) => {
+  const page = phone.topInFrame
+  await platform.fault({ path: ATTENDEES, status: 500 }, { path: `${READ}/saleman-province-deparmentid`, status: 500 })
+  await enter(phone, '学术会议')
+  await phone.button('编辑', page).tap()
+  await phone.button(/重试/, page).waitFor()
+  expect(await phone.button('提交', page).count()).toBe(0)
+  await phone.button(/重试/, page).tap()
+
+  await field(page, '选择推广经理').tap()
+  await page.getByLabel('刘洋').uncheck()
+  expect(await page.getByLabel('王建国').isDisabled()).toBe(true)
+  await phone.page.goBack()
+  await text(page, '编辑学术会议').waitFor()
+  expect(await field(page, '选择推广经理').inputValue()).toBe('3人')
+
+  await field(page, '选择主讲人').tap()
+  await phone.card('马春兰', page).tap()
+  await field(page, '选择参会客户').tap()
+  await text(page, '已选 3 家').waitFor()
+  await phone.button('确定', page).tap()
+  await phone.button('提交', page).tap()
+  await text(phone.frame, '编辑成功！').waitFor()
+  await phone.card('马春兰', page).waitFor()
+  expect(await platform.requests(SAVE)).toMatchObject([{ body: { id: expect.any(String), creatorId: expect.any(String), peopleNum: '3 人' } }])
+})
+
+walk('attendees of two searches are added at once, and a double tap removes one', async ({ phone, platform }) => {
+  const page = phone.topInFrame
+  await enter(phone, '学术会议')
+  await tab(page, '进行中').tap()
+  await phone.button('管理参会客户', page).tap()
+  await phone.button('新增', page).tap()
+  await text(page, '选择客户').waitFor()
+  for (const name of ['金桥诊所', '长青药店']) {
+    await search(page, name)
+    await page.getByLabel(name).check()
+  }
+  await phone.button('确定', page).tap()
+  await phone.button(/确[定认]/, phone.frame.getByRole('alertdialog')).tap()
+  await text(page, '共 6 家客户').waitFor()
+  expect(await platform.requests(`${WRITE}/add-academic-conference-customer`)).toMatchObject([{ body: { customerIds: { length: 2 } } }])
+
+  await phone.tapTwice(phone.button('移除', phone.card('金桥诊所', page)), 250)
+  await text(page, '共 5 家客户').waitFor()
+  await phone.card('长青药店', page).waitFor()
+
+  await phone.button('筛选', page).tap()
+  await phone.button('禁用', page).tap()
+  await phone.button('确定', page).tap()
+  await text(page, '共 1 家客户').waitFor()
+  await phone.button('已筛选', page).tap()
+  await phone.button('重置', page).tap()
+  await text(page, '共 5 家客户').waitFor()
+  const asked = (await platform.requests(ATTENDEES)).map(({ body }) => (body as { enable?: unknown }).enable)
+  expect([asked[0], ...asked.slice(-2)]).toEqual(['', false, undefined])
+  expect(await platform.requests(`${WRITE}/remove-academic-conference-customer`)).toMatchObject([{ body: { ids: [expect.stringMatching(/^27/)] } }])
+})
+
+walk('an ended meeting whose detail is slow has each attendee once, and its orders less their refunds', async ({ phone, platform }) => {
+  const page = phone.topInFrame
+  const order = { id: '1', customerName: '益民大药房', orderNo: 'DD1', paidAmount: 100.3, refundAmount: 30.1, paymentTime: '2024-05-20 09:00:00' }
+  await phone.page.route(/academic-conference-orders/, route => route.fulfill({ json: { success: true, code: 0, data: [order], count: 1 } }))
+  await platform.fault({ path: DETAIL, delay: 1_000 })
+  await enter(phone, '学术会议')
+  await tab(page, '已结束').tap()
+  await phone.card('脾胃调理经验交流会', page).tap()
+  await tab(page, '参会客户(12)').waitFor()
+  await expect.poll(async () => {
+    await page.getByRole('article').last().scrollIntoViewIfNeeded()
+    return text(page, '没有更多了').count()
+  }, { timeout: 20_000 }).toBe(1)
+  expect(await page.getByRole('article').count()).toBe(12)
+  await tab(page, '下单信息(1)').tap()
+  await text(page, '¥70.2').waitFor()
+})
+
+walk('in the main app the list posts forms, and follows what is done in a detail', async ({ phone, platform }) => {
+  await phone.login('13800000002')
+  await phone.page.evaluate(() => window._go('MeetingList'))
+  await text(phone.top, '儿童咳喘贴敷研讨会').tap()
+  await phone.top.getByText('| 主讲内容').waitFor()
+  await phone.button('编辑').tap()
+  await field(phone.top, '请输入会议名称').fill('贴敷研讨会')
+  await phone.button('提交').tap()
+  await text(phone.top, '贴敷研讨会').waitFor()
+
+  await phone.button('删除').tap()
+  await text(phone.page, '是否删除该会议?').waitFor()
+  await phone.button(/确[定认]/, phone.page.getByRole('alertdialog')).tap()
+  await text(phone.top, '暂无数据～').waitFor()
+  await text(phone.top, '学术会议').waitFor()
+  const [listing] = await platform.requests(`${READ}/academic-conferences`)
+  expect(listing!.headers['content-type']).toContain('x-www-form-urlencoded')
+})
+
+walk('a sit-in is reported twice for one store, and both can be read', async ({ phone, platform }) => {
+  const page = phone.topInFrame
+  await enter(phone, '市场推广')
+  await page.getByRole('button', { name: '备注', exact: true }).waitFor()
+  await tab(page, '专家坐诊活动').tap()
+  await page.getByRole('button', { name: /备注.*未填写/ }).waitFor()
+  await phone.button('提交', page).tap()
+  await text(page, '请上传处方图片').waitFor()
+
+  for (const doctor of ['陈医生', '林医生']) {
+    await field(page, '请选择门店').tap()
+    await text(page.getByRole('dialog'), '南湖街道卫生院').tap()
+    await field(page, '坐诊医生').fill(doctor)
+    await confirmTime(phone, page, '收集日期')
+    await text(page, '线下收集').tap()
+    await photograph(page)
+    await phone.button('提交', page).tap()
+    await photos(page).waitFor({ state: 'detached' })
+  }
+  expect(await platform.requests(SIT_IN)).toMatchObject(['陈医生', '林医生'].map(medicalizeName => ({ body: { medicalizeName, collectShape: 2, remark: '' } })))
+
+  await phone.button('上传记录', page).tap()
+  for (const [place, doctor] of ['林医生', '陈医生'].entries()) {
+    await text(page, '市场推广服务记录').waitFor()
+    await tab(page, '专家坐诊活动').tap()
+    await phone.card('南湖街道卫生院', page).nth(place).tap()
+    expect(await field(page, '坐诊医生').inputValue()).toBe(doctor)
+    expect(await field(page, '坐诊医生').isDisabled()).toBe(true)
+    await phone.button('返回', page).tap()
+  }
+})
+
+walk('a stored case is edited only once it is there, and loses its pictures', async ({ phone, platform }) => {
+  await platform.fault({ path: '/query/expandbusiness/classiccase/detail', status: 500 })
+  await enter(phone, '经典病例')
+  await phone.button('编辑').tap()
+  await phone.button(/重试/).waitFor()
+  expect(await phone.button('编辑').count()).toBe(0)
+  await phone.button(/重试/).tap()
+  expect(await field(phone.top, '患者年龄').isDisabled()).toBe(true)
+  await phone.button('编辑').tap()
+
+  await field(phone.top, '患者年龄').fill('1.55')
+  await phone.button('提交').tap()
+  await text(phone.top, '请输入合法数据(最多支持一位小数)').waitFor()
+  await field(phone.top, '患者年龄').fill('7')
+  for (const place of [2, 1]) await phone.button(`删除第${place}张图片`).tap()
+  await phone.button('提交').tap()
+  await phone.card('女 / 7').waitFor()
+  expect(await phone.card('张小雨').count()).toBe(1)
+  expect(await platform.requests(SAVE_CASE)).toMatchObject([{ body: { id: expect.stringMatching(/^29/) } }])
+
+  await phone.button('编辑').tap()
+  await text(phone.top, '上传原始处方').waitFor()
+  expect(await photos(phone.top).count()).toBe(0)
+})
