@@ -16,8 +16,14 @@ const tab = (within: Locator, name: string | RegExp) => within.getByRole('tab', 
 const field = (within: Locator, placeholder: string) => within.getByPlaceholder(placeholder, { exact: true })
 const photos = (within: Locator) => within.getByRole('button', { name: /^查看第/ })
 
-async function enter(phone: Phone, entry: string) {
+/** A reminder greets him. */
+async function logInAsManager(phone: Phone) {
   await phone.login('13800000002')
+  await phone.button('关闭', phone.top.getByRole('dialog')).tap()
+}
+
+async function enter(phone: Phone, entry: string) {
+  await logInAsManager(phone)
   await phone.button(entry).tap()
 }
 
@@ -149,7 +155,7 @@ walk('an ended meeting whose detail is slow has each attendee once, and its orde
 })
 
 walk('in the main app the list posts forms, and follows what is done in a detail', async ({ phone, platform }) => {
-  await phone.login('13800000002')
+  await logInAsManager(phone)
   await phone.page.evaluate(() => window._go('MeetingList'))
   await text(phone.top, '儿童咳喘贴敷研讨会').tap()
   await phone.top.getByText('| 主讲内容').waitFor()
