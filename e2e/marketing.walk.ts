@@ -1,6 +1,6 @@
 import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
-import { PIXEL } from './phone'
+import { addPhoto } from './fieldwork'
 import { walk, type Phone } from './walk'
 
 const READ = '/query/expandbusiness/academic-conference'
@@ -30,13 +30,6 @@ async function enter(phone: Phone, entry: string) {
 async function search(within: Locator, words: string) {
   await within.getByRole('searchbox').fill(words)
   await within.getByRole('searchbox').press('Enter')
-}
-
-async function photograph(within: Locator) {
-  const choosing = within.page().waitForEvent('filechooser')
-  await within.getByRole('button', { name: '添加照片' }).tap()
-  await (await choosing).setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: PIXEL })
-  await photos(within).waitFor()
 }
 
 async function confirmTime(phone: Phone, page: Locator, placeholder: string, year?: number) {
@@ -188,7 +181,8 @@ walk('a sit-in is reported twice for one store, and both can be read', async ({ 
     await field(page, '坐诊医生').fill(doctor)
     await confirmTime(phone, page, '收集日期')
     await text(page, '线下收集').tap()
-    await photograph(page)
+    await addPhoto(phone, phone.button('添加照片', page))
+    await photos(page).waitFor()
     await phone.button('提交', page).tap()
     await photos(page).waitFor({ state: 'detached' })
   }

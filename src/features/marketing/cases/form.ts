@@ -1,18 +1,19 @@
 import type { FormFieldItem, FormRules } from '@/kit/form/items'
+import { urlsOf, type Photo } from '@/kit/pictures/photos'
 import { caseTexts, Gender, type CaseText, type ClassicCase } from './records'
 
 export interface CaseForm extends Omit<ClassicCase, 'imageUrlList'> {
-  imageUrlList: { url: string }[]
+  imageUrlList: Photo[]
 }
 
 export const formOf = (stored?: ClassicCase): CaseForm => ({
   id: '', patientName: '', gender: undefined, age: '', height: '', weight: '', phone: '', address: '',
   mainSuit: '', presentIllness: '', pastIllness: '', checPhysical: '', tcmDiagnosis: '', westernDiagnostics: '', therapeuticRegimen: '', drugThinking: '',
   ...stored,
-  imageUrlList: (stored?.imageUrlList ?? []).map(url => ({ url })),
+  imageUrlList: stored?.imageUrlList ?? [],
 })
 
-export const bodyOf = (form: CaseForm): ClassicCase => ({ ...form, imageUrlList: form.imageUrlList.map(({ url }) => url) })
+export const bodyOf = (form: CaseForm): ClassicCase => ({ ...form, imageUrlList: urlsOf(form.imageUrlList) })
 
 export const patientFields: FormFieldItem<CaseForm>[] = [
   { type: 'text', field: 'patientName', label: '患者姓名' },
