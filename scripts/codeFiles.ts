@@ -16,7 +16,7 @@ const layers: Record<string, string[]> = {
   basics: ['main/start.ts', 'core/screen/usePagedList.ts', 'core/screen/useRecord.ts', 'kit/frame/PageFrame.vue'],
   rows: ['features/screens.ts'],
   controls: [
-    'core/phone/sharing.ts', 'core/screen/pause.ts', 'core/screen/useLeaveOnFailure.ts', 'core/screen/useSelection.ts',
+    'core/phone/sharing.ts', 'core/screen/pause.ts', 'core/screen/useLeaveOnFailure.ts', 'core/screen/useRefresh.ts', 'core/screen/useSelection.ts',
     'core/values/businessNature.ts', 'core/values/dates.ts', 'core/values/money.ts', 'core/values/present.ts', 'core/values/shorten.ts',
     'kit/buttons/CallButton.vue', 'kit/buttons/CopyButton.vue', 'kit/buttons/FoldButton.vue', 'kit/cards/IconLine.vue', 'kit/cards/InfoCard.vue',
     'kit/cards/InfoLines.vue', 'kit/cards/LinkRow.vue', 'kit/frame/ActionBar.vue', 'kit/frame/KvnTabs.vue', 'kit/frame/ResultFrame.vue',

@@ -1,10 +1,11 @@
 import dayjs from 'dayjs'
 import { isAmong } from '../fields'
+import { total } from '../orders/lines'
 import { longId } from '../records'
 import { fail, need, ok, paged, Refusal, type Fields, type Routes } from '../service'
 import { isSettled } from '../stores/bills'
 import { addTopUp, balanceOf, movementNames, movements, rechargeRules, refundBank, topUps } from '../stores/prepaid'
-import { fileRequest } from '../stores/requests'
+import { fileRequest, pendingOf } from '../stores/requests'
 import type { Salesman } from '../stores/salesmen'
 
 /** Its staff may ask their money back, but pay no more in. */
@@ -73,7 +74,8 @@ export const routes: Routes = {
     needUsableAccount(body, user!)
     const { applyAmount, refundReason } = need(body, 'applyAmount', 'refundReason')
     const amount = Number(applyAmount)
-    if (!(amount > 0) || amount > balanceOf(user!.id, '本金')) return fail('退款金额不能超过本金余额')
+    const asked = pendingOf('YWYTK').filter(({ applicantId }) => applicantId === user!.id).map(request => request.case.amount)
+    if (!(amount > 0) || total([amount, ...asked]) > balanceOf(user!.id, '本金')) return fail('退款金额不能超过本金余额')
     return ok(fileRequest('YWYTK', user!, { amount }, refundReason).id)
   },
 }

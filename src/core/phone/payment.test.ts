@@ -32,7 +32,7 @@ it.each([
   [{ status: true }, undefined, { IsSuccess: true, Data: true, Msg: '支付成功' }],
   // The message says more than the code.
   [{}, { msg: 'ORDERPAID', code: -1 }, { IsSuccess: false, Data: 'ORDERPAID', Msg: '商户订单已支付' }],
-  [{ status: false }, { code: -2 }, { IsSuccess: false, Data: -2, Msg: '用户取消支付' }],
+  [{ status: false }, { code: -2 }, { IsSuccess: false, Data: -2, Msg: '用户取消支付', isCancelled: true }],
   [undefined, undefined, { IsSuccess: false, Data: undefined, Msg: '未知错误' }],
 ])('WeChat answers %o, %o', async (result, error, answer) => {
   answerWith(result, error)

@@ -3,7 +3,12 @@ import { toast } from '../feedback/toast'
 import { outsideAddress, paymentPages } from '../outside/outsideAddress'
 import type { LegacyApiResult } from '../requests/results'
 
-type PaymentResult = LegacyApiResult<string | number | boolean | undefined>
+type PaymentResult = LegacyApiResult<string | number | boolean | undefined> & {
+  /** Of WeChat, whose `Data` hides the code where there is a message too. */
+  isCancelled?: true
+}
+
+const WECHAT_CANCELLED = -2
 
 const aliPayMessages: Record<string, string> = {
   9000: '支付成功 ',
@@ -84,7 +89,7 @@ function wxPayResult({ result, error }: ModuleAnswer): PaymentResult {
   if (status) return { IsSuccess: true, Data: status, Msg: '支付成功' }
   const { msg, code } = (error ?? {}) as { msg?: string; code?: number }
   const text = msg ? wxPayMessages[msg] : wxPayCodes[String(code)]
-  return { IsSuccess: false, Data: msg || code, Msg: text ?? '未知错误' }
+  return { IsSuccess: false, Data: msg || code, Msg: text ?? '未知错误', ...(code === WECHAT_CANCELLED && { isCancelled: true }) }
 }
 
 interface ModuleAnswer {

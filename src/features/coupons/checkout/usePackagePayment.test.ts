@@ -68,7 +68,7 @@ it.each([
 
 it.each([
   ['wxpay', [{ status: true }], result, undefined],
-  ['wxpay', [{ status: false }, { code: -2 }], [], '您取消了支付'],
+  ['wxpay', [{ status: false }, { code: -2, msg: 'cancel' }], [], '您取消了支付'],
   ['wxpay', [{ status: false }, { code: -1 }], [], '内部错误'],
   ['alipay', [{ code: '9000' }], result, undefined],
   ['alipay', [{ code: '1' }], [], '未知错误'],

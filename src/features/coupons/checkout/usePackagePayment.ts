@@ -24,7 +24,6 @@ export type PackagePayWay = keyof typeof OrderPayType
 /** What the platform query calls a package. Its pay order is that of any order. */
 const PACKAGE_PAY_TYPE = 4
 const LAST_ORDER_KEY = 'testData'
-const WECHAT_CANCELLED = -2
 
 /**
  * From "立即支付" to the result. Every press makes an order of its own, and only the newest that was handed over waits for
@@ -106,7 +105,7 @@ export function usePackagePayment(commodityId: string, onOrderRefused: () => unk
   async function payByModule(order: CouponOrder, way: PackagePayWay, payParameter: string) {
     const result = await (way === 'alipay' ? aliPay(payParameter) : wxPay(payParameter))
     if (result?.IsSuccess) goSuccess(order)
-    else if (result) toast(way === 'alipay' ? result.Msg : result.Data === WECHAT_CANCELLED ? '您取消了支付' : '内部错误')
+    else if (result) toast(way === 'alipay' ? result.Msg : result.isCancelled ? '您取消了支付' : '内部错误')
   }
 
   function answerReturn(saysPaid: boolean) {

@@ -8,6 +8,9 @@ type OfAccount = ReturnType<typeof ofAccount>
 /** How a write names the account. */
 export const ofAccount = ({ id, divisionId, salesmanId }: AccountIds) => ({ salesmanAccountAmountId: id, divisionId, salesmanId })
 
+/** An amount goes as it was typed, but "200." and ".5" are no numbers to a server. */
+export const sentAmount = (typed: string) => typed.replace(/\.$/, '').replace(/^\./, '0.')
+
 export const accountEndpoints = {
   EMPLOYEE_ACCOUNT_DETAIL_GET: read<{ salesmanId?: string; divisionId?: string }, Account | null>(
     '/query/balance/salesman-account-amount/get-salesman-account-amount-details',

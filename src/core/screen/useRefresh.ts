@@ -1,5 +1,5 @@
-import { toast } from '@/core/feedback/toast'
-import { useHost } from '@/core/screen/useHost'
+import { toast } from '../feedback/toast'
+import { useHost } from './useHost'
 
 /** The pull on a page of several parts: all load anew, and it has succeeded only when all of them came. */
 export function useRefresh(...parts: { reload: () => Promise<boolean> }[]) {
