@@ -186,6 +186,7 @@ walk('a manager signs at his second try, and the guarantee goes on to the next',
   }
 
   await phone.login('13800000003')
+  await reminder.waitFor()
   await page.addInitScript(phoneShell)
   await page.evaluate(() => sessionStorage.removeItem('credit_popup_flag'))
   await page.reload()
