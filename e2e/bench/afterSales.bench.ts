@@ -1,19 +1,13 @@
 import { orderId } from '../../platform/orders/seeds'
+import { haveThousandCustomers } from './thousandCustomers'
 import type { Measure } from './tools'
-
-const thousand = [...'ABCDEFGHJKLMNPQRSTWX'].map(pinYinTitle => ({
-  pinYinTitle,
-  myCustomerInfoPinYinOutList: Array.from({ length: 50 }, (_, at) => ({
-    customerId: pinYinTitle + at, customerName: `${pinYinTitle}${at}号诊所`, contact: '王志明', phone: '13900000000', areaName: '浙江省杭州市西湖区',
-  })),
-}))
 
 export const measures: Measure[] = [
   {
     what: "From their answer to 1,000 customers in a claim's first step",
     aim: 500,
     async take(phone) {
-      await phone.page.route(/get-my-customer-pinyin/, route => route.fulfill({ json: { success: true, code: 0, data: thousand } }))
+      await haveThousandCustomers(phone.page)
       await phone.slowDown()
       return phone.timeUntil('A0号诊所', phone.button('破损赔付申请'), 'answer')
     },

@@ -11,6 +11,8 @@ const values: Record<string, string> = {
   /** Phones of those who review the app for the app stores: they see no customer service. */
   AuditAccount: '13800000008',
   Acu_back: String(DAYS_OF_RIGHT),
+  /** The sister project's page, which runs the price match. */
+  LMRH5JumpAddress: '/outside/priceMatch',
   PriceTagMachineWeChatAppId: 'gh_price_tag',
 }
 

@@ -1,6 +1,9 @@
 import { createHash } from 'node:crypto'
 import { need, ok, page, type Routes } from '../service'
 
+const KEY = 'local'
+
+const signedOnPhone = (timestamp: string) => createHash('md5').update(KEY + timestamp).digest('hex').toUpperCase()
 const sign = (userId: string, timestamp: string) => createHash('sha256').update(`${userId}/${timestamp}`).digest('hex').slice(0, 32)
 
 export const routes: Routes = {
@@ -11,7 +14,7 @@ export const routes: Routes = {
   /** Stands in for the outside work-order service. */
   'GET /app/ticket': ({ query }) => {
     const { UserId, Sign, Timestamp } = need(query, 'UserId', 'Sign', 'Timestamp')
-    const isGenuine = Sign === sign(UserId, Timestamp)
+    const isGenuine = Sign === sign(UserId, Timestamp) || (/^\d{14}$/.test(Timestamp) && Sign === signedOnPhone(Timestamp))
     return page(`<!doctype html><html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
       <body style="font:16px sans-serif;padding:16px">${isGenuine ? '<h2>工单</h2><p>暂无未处理的工单</p>' : '签名无效'}`)
   },

@@ -41,6 +41,15 @@ export const settings = {
   webChatUrl: outside('VITE_WEB_CHAT_URL', '/outside/webChat'),
   webChatAccount: outside('VITE_WEB_CHAT_ACCOUNT', 'N00000000001'),
   webChatSecret: outside('VITE_WEB_CHAT_SECRET', 'local'),
+  /** Its chat page, what that knows this edition by, and the reception that serves the field staff. */
+  chatPageUrl: outside('VITE_CHAT_PAGE_URL', '/outside/webChat/wapchat.html'),
+  chatAccessId: outside('VITE_CHAT_ACCESS_ID', '00000000-0000-0000-0000-000000000001'),
+  chatSite: outside('VITE_CHAT_SITE', 'https://shop.example'),
+  chatTitle: outside('VITE_CHAT_TITLE', '客服（业务端）'),
+  chatPeerId: outside('VITE_CHAT_PEER_ID', '10000001'),
+  /** The report server, and the password that it takes of every user. */
+  reportServerAddress: outside('VITE_REPORT_SERVER_URL', '/outside/reports'),
+  reportLoginPassword: outside('VITE_REPORT_PASSWORD', '246810'),
   /** The web app in which customers are registered and hand in their documents. */
   firstCampUrl: outside('VITE_FIRST_CAMP_URL', '/outside/firstCamp'),
   /** Sent for a corrected store of the older road that has no receiving phone of its own. */
@@ -58,8 +67,9 @@ export const settings = {
   linkAiUrl: outside('VITE_LINK_AI_URL', '/outside/linkAi'),
   /** The quick-test service's web app. */
   poctUrl: outside('VITE_POCT_URL', '/outside/poct'),
-  /** The outside work-order service's host alone. */
+  /** The outside work-order service's host alone, and the key with which the phone signs for it. */
   workOrderHost: env.VITE_WORK_ORDER_HOST ?? '',
+  workOrderSigningKey: outside('VITE_WORK_ORDER_KEY', 'local'),
   /** This app's id in WeChat, the mini programs' account ids, and the key that signs for the consignment one. */
   weChatAppId: outside('VITE_WECHAT_APP_ID', 'wx0000000000000000'),
   consignmentProgram: outside('VITE_CONSIGNMENT_PROGRAM', 'gh_consignment'),

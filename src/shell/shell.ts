@@ -96,6 +96,8 @@ export interface ShellPageOptions {
   slideFrom?: 'right' | 'bottom'
   scrolls?: boolean
   zooms?: boolean
+  /** Text in the page may be selected and edited. */
+  allowEdit?: boolean
   /** A swipe from the edge goes back. */
   swipeBack?: boolean
   /** Shown while the page loads. */

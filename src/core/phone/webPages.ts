@@ -1,6 +1,7 @@
 import { shell } from '@/shell/current'
 import type { ShellPageOptions } from '@/shell/shell'
 import { edition } from '../edition'
+import { toast } from '../feedback/toast'
 import { outsideAddress } from '../outside/outsideAddress'
 import { settings } from '../settings'
 
@@ -14,12 +15,12 @@ export function _openWEB(title: string, address: string, name = 'BROWSER') {
 
 /**
  * Shows the page of a sister system over the whole app, always as it is now; it closes itself by an event of the phone. A
- * browser gives it a tab of its own.
+ * browser gives it a tab of its own, unless it needs page parameters: those are the phone's, and never go into an address.
  */
-export function openWholePage(name: string, url: string, options?: ShellPageOptions) {
-  if (!shell().present) return shell().openInSystem(url)
+export function openWholePage(name: string, url: string, options?: ShellPageOptions, params?: Record<string, unknown>) {
+  if (!shell().present) return params ? toast('请在手机端打开') : shell().openInSystem(url)
   shell().clearCache()
-  shell().openFrame({ name, url, options })
+  shell().openFrame({ name, url, params, options })
 }
 
 const agreements = {

@@ -10,17 +10,11 @@ import { auth } from '@/core/session/session'
 import { settings } from '@/core/settings'
 import { toast } from '@/core/feedback/toast'
 import { CHECK_LEAVING, FirstCampPageMode, toFirstCampPage } from '@/features/customers/firstCamp'
+import { isSetUp } from '@/features/outsidePages/setUp'
 import { shell } from '@/shell/current'
 import { homeEndpoints } from './endpoints'
 
 /** The menu entries that leave the app's own screens. The phone shows outside pages in frames, a browser in a window. */
-
-/** Outside systems are set up for each installation. */
-function isSetUp(...needed: string[]): boolean {
-  const isReady = needed.every(Boolean)
-  if (!isReady) toast('该功能尚未开通，请联系管理员')
-  return isReady
-}
 
 export async function registerCustomer(host: Host) {
   const leaving = await host.waitFor(host.ask(CHECK_LEAVING))

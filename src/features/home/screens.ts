@@ -1,12 +1,7 @@
-import type { Coming, ScreenRow } from '@/core/pages/screens'
-
-type Later =
-  | 'ExpensiveCustomer'
-  | 'OnlineService'
-  | 'StatementView'
+import type { ScreenRow } from '@/core/pages/screens'
 
 declare module '@/core/pages/screens' {
-  interface Screens extends Coming<Later> {
+  interface Screens {
     Home: Params
   }
 }

@@ -9,10 +9,10 @@ import { BUSINESS_MENU } from '@/core/session/businessMenu'
 import { auth } from '@/core/session/session'
 import { settings } from '@/core/settings'
 import { fetchRemoteData, localFetch } from '@/features/messages/store'
+import { countChats } from '@/features/outsidePages/chat/webChat'
 import { homeEndpoints } from './endpoints'
 import type { Menus, MenuState } from './menu'
 import type { SalesmanBasicInfo } from './records'
-import { countChats } from './webChat'
 
 const TICKER_SIZE = 10
 const LONGEST_WAIT_MS = 1_000
