@@ -75,6 +75,24 @@ walk('an intention order goes from the minimum to the list, and counts against t
   await card('康宁诊所').getByText('待认款').waitFor()
 })
 
+walk('a refused intention order leads back to the cart, and leaves no confirmation behind it', async ({ phone, platform }) => {
+  const { top, button, card } = phone
+  await button('提交意向单', await findCustomer(phone, '康宁诊所')).tap()
+  await card('氨酚待因片').getByLabel('增加').tap()
+  await card('氨酚待因片').getByLabel('数量').waitFor()
+  await top.getByText('全选').tap()
+  await button('结算(10)').waitFor()
+  expect(await top.getByLabel('全选').isChecked()).toBe(false)
+  await button('结算(10)').tap()
+  await button(/^发票/).filter({ hasNotText: '请选择' }).waitFor()
+  await platform.fault({ path: '/usecase/order/submit', code: 80020 })
+  await button('确认订单').tap()
+  await phone.answer('返回购物车')
+  await button('结算(10)').waitFor()
+  await top.getByLabel('返回').tap()
+  await top.getByText('选择的客户').waitFor()
+})
+
 walk('a rejected letter goes again only with a change, and the customer list follows by the back key', async ({ phone, platform }) => {
   const { page, top, button } = phone
   const customer = await findCustomer(phone, '城东社区卫生服务站')
@@ -83,11 +101,14 @@ walk('a rejected letter goes again only with a change, and the customer list fol
   await button('点击重试').tap()
   await button('提交审核').tap()
   await page.getByText('请重新填写数据').waitFor()
+  await top.getByLabel('身份证号').fill('110101 19900307 123X')
   await upload(phone, button('添加照片'))
   await expect.poll(() => button('查看第2张图片').count()).toBe(2)
   await phone.tapTwice(button('提交审核'))
   await top.getByText('后台质管人员会尽快为您审核，请耐心等待').waitFor()
-  expect(await platform.requests(LETTER)).toMatchObject([{ body: { id: expect.any(String), startDate: expect.stringMatching(/^[\d-]{10}$/) } }])
+  expect(await platform.requests(LETTER)).toMatchObject([
+    { body: { id: expect.any(String), idCard: '11010119900307123X', startDate: expect.stringMatching(/^[\d-]{10}$/) } },
+  ])
   await page.goBack()
   await customer.getByText('委托书正在审核中').tap()
   await phone.card('委托效期').getByText('审核中').tap()

@@ -76,6 +76,28 @@ walk('the sheet holds a quantity on its step and sends it once; badge and card f
   await card('阿莫西林').getByLabel('数量').waitFor({ state: 'detached' })
 })
 
+walk('after a lost answer, of the sheet or of a stepper, the card shows what the cart holds', async ({ phone, platform }) => {
+  const { page, top, button, card } = phone
+  const lose = (path: string) => page.route(`**${path}`, route => route.fetch().then(() => route.abort()), { times: 1 })
+  await inZone(phone, 'running')
+  await platform.fault({ path: '/api_goods/GoodsSku/GetGoodsActivity', status: 500 })
+  await openGoods(phone, '阿莫西林胶囊')
+  await button('点击重试').tap()
+  await top.getByText('指定商品满100元减10').waitFor()
+
+  await button('加入购物车').tap()
+  await lose(PUT)
+  await button('加入购物车', top.getByRole('dialog')).tap()
+  await expect.poll(() => platform.requests('/api_goods/GoodsSku/GetActivityGoodsSkuDetail')).toHaveLength(2)
+  await button('关闭').tap()
+  await leave(phone)
+  await card('阿莫西林').getByLabel('数量').getByText('2').waitFor()
+
+  await lose(QUANTITY)
+  await card('阿莫西林').getByLabel('增加').tap()
+  await card('阿莫西林').getByLabel('数量').getByText('5').waitFor()
+})
+
 walk('who does not meet the conditions is asked first, in the sheet and on a card', async ({ phone, platform }) => {
   const { top, button, card } = phone
   await inZone(phone, 'unmet')

@@ -1,10 +1,10 @@
 import type { ApiResult } from '@/core/requests/results'
+import { replaceBlank } from '@/core/values/checks'
 
 export const CODE_LENGTH = 20
 
-export const bare = (text: string) => text.replace(/\s/g, '')
-export const inFives = (text: string) => bare(text).replace(/.{5}(?!$)/g, '$& ')
-export const asTyped = (text: string) => inFives(bare(text).slice(0, CODE_LENGTH))
+export const inFives = (text: string) => replaceBlank(text).replace(/.{5}(?!$)/g, '$& ')
+export const asTyped = (text: string) => inFives(replaceBlank(text).slice(0, CODE_LENGTH))
 
 /**
  * What an answer means for the lookup. The sub-app's requests mark every error status as lost, the captcha's 412 too;

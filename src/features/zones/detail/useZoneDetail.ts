@@ -5,31 +5,23 @@ import { pause } from '@/core/screen/pause'
 import { useHost } from '@/core/screen/useHost'
 import { useLeaveOnFailure } from '@/core/screen/useLeaveOnFailure'
 import { useRecord } from '@/core/screen/useRecord'
-import { customerCart, expectQuantities } from '@/features/goods/buying/quantities'
+import { askDetail } from '../askDetail'
 import { zoneEndpoints } from '../endpoints'
 import { CONDITIONS_UNMET, type DetailParams } from '../records'
 
-const { DETAIL, GOODS_ACTIVITIES, JUDGEMENT } = zoneEndpoints
+const { GOODS_ACTIVITIES, JUDGEMENT } = zoneEndpoints
 const REFUSAL_SHOWN_MS = 2_000
 
 /** The goods, their activities and the conditions that aren't met, asked for side by side. */
 export function useZoneDetail({ goodsId, RuleText }: DetailParams) {
   const host = useHost()
   const judgement = useRecord(() => host.ask(JUDGEMENT, { activityGoodsId: goodsId }))
-  const product = useRecord(getProduct)
+  const product = useRecord(() => askDetail(host, goodsId).then(confirmed).then(explained()))
   const activities = useRecord(getGoodsActivity)
   useLeaveOnFailure(product)
   watch(() => product.data, tellWhatIsAgainst)
 
   return { product, activities, ruleText: computed(() => RuleText || (judgement.data?.Type === CONDITIONS_UNMET ? judgement.data.RuleText : undefined)) }
-
-  async function getProduct() {
-    const note = expectQuantities(customerCart(''))
-    const answer = await host.ask(DETAIL, { id: goodsId }).then(confirmed).then(explained())
-    const buyCount = answer.success ? answer.data.ShoppingCartCount : undefined
-    if (typeof buyCount === 'number') note([{ id: goodsId, buyCount }])
-    return answer
-  }
 
   async function getGoodsActivity() {
     const answer = await host.ask(GOODS_ACTIVITIES, { GoodsSkuId: goodsId }).then(explained())
