@@ -64,7 +64,7 @@ walk("a sitting from a customer's detail is ready at once and made once; a secon
   expect(await button('确定').isEnabled()).toBe(true)
 })
 
-walk('the first sitting at a store sets its position; signed from the detail, the row offers the sign-out', async ({ phone, platform }) => {
+walk('the first sitting at a store sets its position; signed from the detail, neither that nor the row offers the sign-in again', async ({ phone, platform }) => {
   const { page, top, button } = phone
   await enter(phone, MANAGER, '消化坐诊')
   await tab(phone, '我的计划')
@@ -78,11 +78,15 @@ walk('the first sitting at a store sets its position; signed from the detail, th
   await phone.answer('确认')
   await button('定位准确，确认定位').tap()
   await phone.answer('确认')
+  await top.getByText('武侯祠大街').waitFor()
+  for (const read of ['temporaryjob-detail', 'list']) await platform.fault({ path: `/query/expandbusiness/taskplanning/${read}`, status: 500, times: 1 })
   await sign(phone, '签到')
+  await button('点击重试').tap()
   await top.getByText('未签退').waitFor()
   expect(await platform.requests(`${PLANS}/signin`)).toMatchObject([{ body: { medicalizeId: planId(1_001), signType: '1' } }])
 
   await page.goBack()
+  await button('点击重试').tap()
   await button('去签退', phone.card(NEW_STORE)).waitFor()
   expect(await button('去签到').count()).toBe(0)
 })

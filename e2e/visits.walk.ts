@@ -6,6 +6,7 @@ import { walk, type Phone } from './walk'
 
 const SIGN = '/usecase/performance/visittask/signin'
 const CONFIG = '/query/performance/visittask/sign/config'
+const CUSTOMERS = '/query/performance/visittask/customer/list'
 const POSITION = '/usecase/expandbusiness/medicalize/first-update-customer-longitude-latitude'
 const CLAIM = '/usecase/performance/promote-task/get-promote-task'
 const SAVE = '/usecase/expandbusiness/inventorycount/save'
@@ -82,6 +83,34 @@ walk('a sign whose answer is lost keeps its photo, and the list shows what the s
   await phone.button('查看现场照片').waitFor()
   await phone.page.goBack()
   await phone.button('去签退', phone.card(NEAR)).waitFor()
+})
+
+walk('after a sign, a list that cannot be renewed offers a retry, and not that sign again', async ({ phone, platform }) => {
+  await openCustomers(phone)
+  await beginSign(phone)
+  await platform.fault({ path: CUSTOMERS, status: 500 })
+  await signButton(phone).tap()
+  await phone.button('点击重试').tap()
+  await phone.button('去签退', phone.card(NEAR)).waitFor()
+})
+
+walk('further customers come at a tap', async ({ phone }) => {
+  await phone.page.route(`**${CUSTOMERS}*`, route => {
+    const isFirst = route.request().url().includes('pageIndex=1')
+    const data = Array.from({ length: isFirst ? 20 : 1 }, (_, place) => ({ id: `${isFirst} ${place}`, customerName: isFirst ? '近处' : '远处', length: 60 }))
+    return route.fulfill({ json: { success: true, code: 0, count: 21, data } })
+  })
+  await openEntry(phone, '拜访')
+  await phone.button('去拜访').tap()
+  await phone.top.getByText('60m').first().waitFor()
+  await expect.poll(async () => {
+    await phone.top.getByRole('article').last().scrollIntoViewIfNeeded()
+    return phone.button('加载更多').count()
+  }, { timeout: 10_000 }).toBe(1)
+  expect(await phone.card('远处').count()).toBe(0)
+  await phone.button('加载更多').tap()
+  await phone.card('远处').waitFor()
+  await phone.top.getByText('没有更多了～').waitFor()
 })
 
 walk('no sign goes without the store, without an address or from too far; another day leads back', async ({ phone, platform }) => {
@@ -247,6 +276,7 @@ walk("in the phone's window the picker sends the place that was found, and close
   expect(asked).toContainEqual(['closeWindow'])
 
   await page.goto('/bMapAddress/mo_bmapaddress_citylist.html')
+  await page.locator('section', { hasText: '您的当前城市' }).getByText('成都市').waitFor()
   await page.getByText('北京市').first().tap()
   expect(await page.evaluate('phoneShell.asked.slice(-2)')).toEqual([['send', 'choosemapCity', { city: '北京市' }], ['closeWindow']])
 })

@@ -36,3 +36,6 @@ export function typedAmount(typed: string, decimals = 2, digits = 9): string {
   const [whole = '', part] = typed.replace(/[^\d.]/g, '').split('.')
   return whole.slice(0, digits) + (part === undefined ? '' : `.${part.slice(0, decimals)}`)
 }
+
+/** What typing leaves of a count. */
+export const typedDigits = (typed: string) => typed.replace(/\D/g, '')

@@ -1,4 +1,4 @@
-import { reactive, toRefs, watch } from 'vue'
+import { reactive, ref, toRefs, watch } from 'vue'
 import type { Endpoint } from '@/core/requests/endpoints'
 import { confirmed } from '@/core/requests/results'
 import { useHost } from '@/core/screen/useHost'
@@ -9,7 +9,8 @@ import type { Plan } from './records'
 /** The record of a plan's detail. It follows all field work, and its page closes once the plan is deleted. */
 export function usePlan<P extends Plan>(endpoint: Endpoint<{ id: string }, P | null>, id: string): LoadedRecord<P> {
   const host = useHost()
-  const plan = useRecord<P>(() => host.ask(endpoint, { id }).then(confirmed))
+  const round = ref(0)
+  const plan = useRecord<P, number>(() => round.value, () => host.ask(endpoint, { id }).then(confirmed))
   let isGone = false
   const leaveIfGone = () => isGone && host.back()
 
@@ -18,13 +19,18 @@ export function usePlan<P extends Plan>(endpoint: Endpoint<{ id: string }, P | n
     leaveIfGone()
   })
   host.onUncover(leaveIfGone)
-  host.on('fieldworkChanged', () => isGone || plan.reload())
+  // Under another page it starts empty: uncovered, it would else offer the step that was just taken there.
+  host.on('fieldworkChanged', () => isGone || (host.isOnTop() ? plan.reload() : round.value++))
   return plan
 }
 
 /** A list in that detail: it loads anew whenever the plan has, and a pull at it reloads the plan. */
 export function useListOfPlan<T>(plan: LoadedRecord<Plan>, options: PagedListOptions<T, undefined>): PagedList<T> {
   const list = usePagedList(options)
-  watch(() => plan.data, (_, before) => before && list.reload())
+  let hasComeBefore = !!plan.data
+  watch(() => plan.data, data => {
+    if (data && hasComeBefore) void list.reload()
+    hasComeBefore ||= !!data
+  })
   return reactive({ ...toRefs(list), refresh: async () => void (await plan.reload()) }) as PagedList<T>
 }

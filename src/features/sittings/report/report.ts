@@ -21,8 +21,6 @@ export interface Report {
   planImages: Photo[]
 }
 
-export const digits = (typed: string) => typed.replace(/\D/g, '')
-
 export const isComplete = ({ planCommodities, planTherapies, planImages }: Report) => !!(planCommodities.length && planTherapies.length && planImages.length)
 
 export const reportChecks = ({ planCommodities, planTherapies }: Report): Check[] => [

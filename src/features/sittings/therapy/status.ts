@@ -24,6 +24,8 @@ export function statusKey({ auditStatus, processStatus, isDigestionFilling, isSt
   return isPass ? 'process2Fill1Submit1Verify1' : 'process2Fill1Submit1Verify0'
 }
 
+export const hasVerdict = (plan: TherapyStates) => statusKey(plan).includes('Verify')
+
 /** What the result block of an ended plan says. Without a report there is no result, whatever else the flags say. */
 export function resultOf({ isDigestionFilling, isStoreVerification, isPass }: TherapyStates) {
   if (!isDigestionFilling) return 'unfinished'

@@ -1,4 +1,5 @@
 import { _setTimeStr } from '@/core/values/dates'
+import { filled } from '@/core/values/filled'
 import { add, cut, type Amount } from '@/core/values/money'
 import type { Line } from '@/core/values/segments'
 import { durationText, TaskStatus } from '../records'
@@ -85,8 +86,8 @@ export function demandsOf(row: TaskRow): { label: string; hint?: string; value: 
 
 export function rewardCells(task: Task, { configurationType, amountOrNum, moreThanAmountOrNum, rewardAmount }: RewardRule): [string, string] {
   const { before = '', after = '', step } = configTypeEnum[configurationType] ?? {}
-  const threshold = `${before} ${measureOf(task).prefix}${amountOrNum} ${after}`.trim()
-  return [threshold, step ? `${step} ${moreThanAmountOrNum ?? 0} 奖励：¥ ${rewardAmount}` : `¥${rewardAmount}`]
+  const threshold = filled`${before} ${measureOf(task).prefix}${amountOrNum} ${after}`.trim()
+  return [threshold, step ? filled`${step} ${moreThanAmountOrNum ?? 0} 奖励：¥ ${rewardAmount}` : filled`¥${rewardAmount}`]
 }
 
 /** What lies below a cent is not paid. */
