@@ -74,8 +74,10 @@ export const routes: Routes = {
     needUsableAccount(body, user!)
     const { applyAmount, refundReason } = need(body, 'applyAmount', 'refundReason')
     const amount = Number(applyAmount)
-    const asked = pendingOf('YWYTK').filter(({ applicantId }) => applicantId === user!.id).map(request => request.case.amount)
-    if (!(amount > 0) || total([amount, ...asked]) > balanceOf(user!.id, '本金')) return fail('退款金额不能超过本金余额')
+    const principal = balanceOf(user!.id, '本金')
+    if (!(amount > 0) || amount > principal) return fail('退款金额不能超过本金余额')
+    const asked = total(pendingOf('YWYTK').filter(({ applicantId }) => applicantId === user!.id).map(request => request.case.amount))
+    if (total([amount, asked]) > principal) return fail(`已有${asked}元退款在审核中，合计不能超过本金余额`)
     return ok(fileRequest('YWYTK', user!, { amount }, refundReason).id)
   },
 }
