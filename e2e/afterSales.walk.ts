@@ -1,5 +1,6 @@
 import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
+import { recordingShell, type RecordingShell } from '../src/shell/recording'
 import { PIXEL } from './phone'
 import { walk, type Phone } from './walk'
 
@@ -269,6 +270,29 @@ walk('a return is saved and then submitted; a card that is outdated or expired o
   await text(page, '提交成功').waitFor()
   expect(await platform.requests(ANSWER)).toMatchObject([{ body: { isSave: 'true' } }, { body: { isSave: 'false', logisticsNo: 'SF123456789012345678' } }])
   await expect.poll(() => phone.card('康宁诊所').count()).toBe(0)
+})
+
+walk('only a scanned text replaces the waybill number, cleaned and then cut', async ({ phone }) => {
+  const { page, top } = phone
+  await page.addInitScript(`window.phoneShell = (${recordingShell})(); phoneShell.grantedPermissions = async kinds => kinds`)
+  await page.reload()
+  await openRecalls(phone)
+  await phone.button('去处理', phone.card('康宁诊所')).tap()
+  await typeQuantity(phone, 0, '1')
+  await phone.button('下一步').tap()
+  const waybill = top.getByLabel('快递单号', { exact: true })
+  await waybill.fill('YT1')
+
+  for (const [left, shown] of [[false, 'YT1'], ['SF-1234 5678-9012 3456-7890', 'SF123456789012345678']] as const) {
+    await phone.button('扫描快递单号').tap()
+    await page.waitForFunction(() => window.phoneShell!.windows().includes('fnscanner_delivery'))
+    await page.evaluate(code => {
+      window.phoneShell!.setGlobal('scanValue', code)
+      window.phoneShell!.closeWindow('fnscanner_delivery')
+    }, left)
+    await page.waitForFunction(() => (window.phoneShell as RecordingShell).asked.splice(0).some(([name]) => name === 'getGlobal'))
+    await expect.poll(() => waybill.inputValue()).toBe(shown)
+  }
 })
 
 walk('a slow tab leaves no card in the next, and a refund shows once it is paid out', async ({ phone, platform }) => {

@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import { recordingShell, type RecordingShell } from '../src/shell/recording'
 import { payByAlipay } from './paying'
 import { walk, type Phone } from './walk'
 
@@ -57,8 +58,10 @@ walk('a drag leads from class to class, over an empty one without a word; a filt
   await expect.poll(async () => (await platform.requests(GOODS)).at(-1)!.query).toMatchObject({ Keywords: '挂图', SortField: '1', businessType: '1' })
 })
 
-walk('the cart icon of a detail shows the cart every time, and its arrow leads home', async ({ phone }) => {
-  const { top } = phone
+walk('the cart icon of a detail shows the cart every time, and its arrow leads home, where the key offers to leave', async ({ phone }) => {
+  const { page, top } = phone
+  await page.addInitScript(`window.phoneShell = (${recordingShell})()`)
+  await page.reload()
   await openStore(phone)
   for (const name of ['冬季养生海报', '门店宣传海报']) {
     await top.getByText(name).tap()
@@ -71,6 +74,12 @@ walk('the cart icon of a detail shows the cart every time, and its arrow leads h
   await top.getByText('购物车(2)').waitFor()
   await phone.button('返回').tap()
   await top.getByRole('button', { name: '购买物料' }).waitFor()
+  const told = await page.evaluate(() => {
+    const shell = window.phoneShell as RecordingShell
+    shell.fire('keyback')
+    return shell.asked.find(([name]) => name === 'toast')?.[1]
+  })
+  expect(told).toContain('再按一次返回键退出')
 })
 
 walk('an order needs an address, goes to it as it is written now, is placed once, and is paid', async ({ phone, platform }) => {

@@ -52,6 +52,15 @@ it.each([
   expect(phone.getGlobal(SCAN_VALUE)).toBe(false)
 })
 
+it('says so where what the scanner has left cannot be read', async () => {
+  phone.getGlobal = () => { throw new Error('denied') }
+  const answer = scanCode('waybill')
+  await vi.advanceTimersByTimeAsync(0)
+  phone.closeWindow('fnscanner_delivery')
+  await vi.advanceTimersByTimeAsync(300)
+  expect([await answer, document.body.textContent]).toEqual([undefined, '请打开扫描权限！'])
+})
+
 it('opens no scanner without the camera, and none in a browser', async () => {
   phone.grantedPermissions = async () => []
   expect(await scanCode('waybill')).toBeUndefined()

@@ -25,7 +25,11 @@ export async function scanCode(kind: ScanKind): Promise<string | undefined> {
   if (kind === 'any') return scanFullScreen()
   if (!(await _requestPower('camera', '相机权限用于扫描商品条形码'))) return
 
-  const name = windows[kind]
+  return scanInWindow(windows[kind]).catch(() => void toast('请打开扫描权限！'))
+}
+
+/** Fails where the phone keeps its global data from the app. */
+async function scanInWindow(name: string): Promise<string | undefined> {
   shell().setGlobal(SCAN_VALUE, false)
   shell().openWindow({ name, url: `${name}.html` })
   await windowClosed(name)

@@ -41,7 +41,7 @@ export interface ClaimPicture {
 }
 
 export const photosOf = ({ claimStatementFiles }: ClaimDetail, { type }: PhotoGroup) =>
-  (claimStatementFiles ?? []).filter(picture => picture.damageClaimStatementType === type)
+  (claimStatementFiles ?? []).filter(picture => picture.fileUrl && picture.damageClaimStatementType === type)
 
 /** A line of an order. It goes into the claim whole, with all that the server has sent. */
 export interface ClaimGoods {

@@ -13,6 +13,8 @@ export type RefundOwner = 'customer' | 'material'
 interface RefundFacts {
   askPage(host: Host, page: PageRequest, customerId?: string): Promise<ApiResult<RefundSummary[] | null>>
   empty: string
+  /** Where a card says whether all was refunded, or a part. */
+  extentAt: 'status' | 'foot'
   open(host: Host, refund: RefundSummary): void
   title: string
   /** Whether it says under its status who has ordered. */
@@ -27,6 +29,7 @@ export const refundOwners: Record<RefundOwner, RefundFacts> = {
   customer: {
     askPage: (host, page, CustomerId) => host.ask(endpoints.PAY_ORDER_SUB_RETURN_LIST, { CustomerId, orderPayStatus: 5, terminalType: 2, ...page }),
     empty: '还没有退款订单哦～',
+    extentAt: 'status',
     open: (host, { id, mulitCustomerOrderId }) => host.open('RefoundDetail', { id, mulitCustomerOrderId }),
     title: '退款详情',
     namesBuyer: true,
@@ -38,6 +41,7 @@ export const refundOwners: Record<RefundOwner, RefundFacts> = {
     askPage: (host, { pageIndex, pageSize }) =>
       host.ask(endpoints.MATERIAL_RETURN_LIST, { Pageindex: pageIndex, Pagesize: pageSize, orderPayStatus: 5, TerminalType: 2 }),
     empty: '还没有退款/售后订单哦～',
+    extentAt: 'foot',
     open: (host, { id, isReturnBank }) => host.open('MaterialRefoundDetail', { id, isReturnBank }),
     title: '退款详情1',
     namesBuyer: false,
