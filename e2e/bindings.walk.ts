@@ -127,6 +127,20 @@ walk('a store is applied for at a commercial company, and a bound one is let go'
   expect(await tab.count()).toBe(0)
 })
 
+walk('a store whose unbinding has lost its answer is no longer offered', async ({ phone }) => {
+  const { page, top, button } = phone
+  const tab = top.getByRole('tab', { name: '商业绑定' })
+  await phone.login()
+  await page.evaluate(Id => window._go('CustomerInfo', { Id }), idOf('济世堂药店'))
+  await tab.tap()
+  await button('查看更多').tap()
+  await page.route('**/commercial-binding/unbind', route => route.fetch().then(() => route.abort()))
+  await button('解绑', top.getByRole('listitem').filter({ hasText: '济世堂药店' })).tap()
+  await phone.answer('确认')
+  await top.getByRole('tab', { name: '基本信息', selected: true }).waitFor()
+  expect(await tab.count()).toBe(0)
+})
+
 walk('customers ticked for a digestion manager before and after a search are bound by one request', async ({ phone, platform }) => {
   const { page, top, button } = phone
   const { id } = salesmanNamed('马春兰')

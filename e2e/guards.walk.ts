@@ -57,6 +57,17 @@ walk('a throw at a tap is told, and what was typed stays', async ({ phone }) => 
   await expect.poll(phone.takeThrown).toEqual([expect.stringContaining('on trial')])
 })
 
+walk('a sheet that throws leaves the form under it', async ({ phone }) => {
+  await openTrial(phone)
+  await phone.top.getByLabel('备注').fill('写了一半')
+  await phone.button('弹层').tap()
+  await phone.top.getByRole('dialog').getByText(ERROR_BLOCK).waitFor()
+  await phone.button('关闭').tap()
+  await phone.top.getByRole('dialog').waitFor({ state: 'detached' })
+  expect(await phone.top.getByLabel('备注').inputValue()).toBe('写了一半')
+  expect(phone.takeThrown()[0]).toContain('on trial')
+})
+
 walk('the second half of a double tap on "确定" asks for no refund', async ({ phone, platform }) => {
   const { page, top, button } = phone
   await phone.login()

@@ -8,6 +8,7 @@ const APPLY = '/usecase/aftersale/orderinvoice/apply-orderinvoice'
 const INVOICES = '/query/aftersale/orderinvoice/search-for-order-invoice'
 const TITLES = '/query/aftersale/orderinvoice/search-coustomer-orderinvoiceinfo'
 const SAVE = '/usecase/aftersale/orderinvoice/set-coustomer-orderinvoiceinfo'
+const SUBMIT = '/usecase/order/submit'
 const REISSUE = '/api_aftersale/OrderInvoice/ReInvoice'
 
 const MAY_BE_DONE = '连接失败，可能已经提交，请先确认结果'
@@ -174,8 +175,10 @@ walk("in the confirmation, the titles of a unit that was left never show under t
   await phone.button('取消修改').tap()
   await shows(title, '仁济大药房（文三路店）')
   await top.getByLabel('开户银行').fill('杭州银行')
-  await phone.button('保存').tap()
+  // "去支付" lies under it.
+  await phone.tapTwice(phone.button('保存'), 300)
   await phone.button(/^发票\s*普通发票/).waitFor()
+  expect(await platform.requests(SUBMIT)).toEqual([])
   expect((await platform.requests(SAVE)).map(({ body }) => body)).toMatchObject([
     { customerId: BRANCH, companyName: '仁济大药房（文三路店）', bankOfDeposit: '杭州银行', isUpdate: 'true' },
   ])

@@ -185,3 +185,17 @@ walk('the older gateway lists the same requests, and takes the opinion on a scre
   expect(await platform.requests('/api_employeefield/EmployeeQuit/SetApprovalDetails'))
     .toMatchObject([{ query: { Opinion: '不同意', Dealstatus: 'false', Level: '1' } }])
 })
+
+walk('an older request whose pass has lost its answer offers no second decision', async ({ phone }) => {
+  const { page, top, button } = phone
+  await phone.login(APPROVER)
+  await page.evaluate(() => window._go('BossApproval'))
+  await openRequest(phone, '张伟')
+  await button('通过').tap()
+  await page.route('**/SetApprovalDetails*', route => route.fetch().then(() => route.abort()))
+  await button('提交').tap()
+  await page.getByText('连接失败').waitFor()
+  await page.goBack()
+  await top.getByText('账号关闭原因').waitFor()
+  await button('驳回').waitFor({ state: 'detached' })
+})

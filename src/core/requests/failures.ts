@@ -2,7 +2,7 @@ import { alert } from '../feedback/dialog'
 import { auth } from '../session/session'
 import { endSession } from '../session/sessionEnd'
 import { toast } from '../feedback/toast'
-import { explain, succeeded, type ApiResult, type Envelope, type Failure, type Success } from './results'
+import { succeeded, type ApiResult, type Envelope, type Failure, type Success } from './results'
 import type { Answer } from './send'
 
 /** Request failures stay long enough to be read while something else is done. */
@@ -12,9 +12,6 @@ const RETURN_DELAY_MS = 1_000
 export const noConnection = '连接失败，请检查你的网络设置。'
 /** As the sub-app says it. */
 export const loginExpired = '登录过期,请重新登录'
-
-/** `explain` for a write: one whose answer was lost is not said to have failed. */
-export const explainWrite = (failure: Failure, otherwise: string) => explain(failure, failure.lost ? noConnection : otherwise)
 
 interface CodeRule {
   codes: string[]

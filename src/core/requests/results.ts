@@ -39,9 +39,6 @@ export const mapResult = <T, U>(result: ApiResult<T>, change: (data: T) => U): A
 /** For an answer that is nothing without its `data`: a success that lacks it becomes a failure. */
 export const confirmed = <T>(answer: ApiResult<T>) => (answer.success && !answer.data ? failed(answer.msg) : answer) as ApiResult<NonNullable<T>>
 
-/** A write that has gone through, or whose answer was lost: what shows its subject must load anew. */
-export const mayBeDone = (answer: ApiResult) => answer.success || !!answer.lost
-
 /** Tells the user what the request has not: the older gateway's message, or the screen's own text where there is no reason. */
 export function explain({ told, msg }: Failure, otherwise = '请求失败') {
   if (!told) toast(msg || otherwise)
@@ -75,14 +72,7 @@ export const fromLegacy = (body: LegacyApiResult): ApiResult & LegacyApiResult =
   msg: body.Msg ?? '',
 })
 
-/** For a command that has gone through only where its `data` says so too. Otherwise the user is told why not. */
-export function isGranted(answer: ApiResult, otherwise = '提交失败'): boolean {
-  if (!answer.success) explain(answer, otherwise)
-  else if (!answer.data) toast(answer.msg || otherwise)
-  return answer.success && !!answer.data
-}
-
-/** The same on the way of an answer that goes on to a list or a record: `host.ask(…).then(explained('查询失败'))`. */
+/** `explain` on the way of an answer that goes on to a list or a record: `host.ask(…).then(explained('查询失败'))`. */
 export const explained = (otherwise?: string) => <T>(answer: ApiResult<T>) => {
   if (!answer.success) explain(answer, otherwise)
   return answer

@@ -1,6 +1,6 @@
 import { toast } from '../feedback/toast'
 import type { Endpoint } from '../requests/endpoints'
-import { explainWrite, FAILURE_SHOWN_MS } from '../requests/failures'
+import { FAILURE_SHOWN_MS, noConnection } from '../requests/failures'
 import { explain, failed, type ApiResult, type Failure } from '../requests/results'
 import type { Host } from './host'
 
@@ -60,7 +60,7 @@ export function writer(host: Pick<Host, 'ask' | 'confirm' | 'waitFor'>): Host['w
 
     round.doubts++
     inDoubt.set(key, round)
-    if (how.repeatable) explainWrite(answer, '')
+    if (how.repeatable) explain(answer, noConnection)
     else toast(MAY_BE_DONE, FAILURE_SHOWN_MS)
     void how.changed?.()
     void how.unsure?.()

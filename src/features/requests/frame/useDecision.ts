@@ -7,7 +7,7 @@ import type { WriteHow } from '@/core/screen/writes'
 import { deciding } from '../deciding'
 import { decisionOf, passOf, wordingOf, type ApprovalKind, type Subject, type Verdict, type Wording } from '../kinds'
 import { AuditStatus, type ApprovalDetailParams, type Audited } from '../records'
-import type { LoadedRequest } from './useRequest'
+import { stepsTaken, type LoadedRequest } from './useRequest'
 
 export interface Decision {
   readonly wording: Wording
@@ -73,10 +73,9 @@ export function useOwnDecision<Info extends Audited>(opened: Opened, request: Lo
 
   /** After a lost answer. A request that has gone on to the next post shows it by its steps alone. */
   async function findOut() {
-    const stepsTaken = () => request.data?.steps.filter(({ mark }) => mark).length ?? 0
-    const before = stepsTaken()
+    const before = stepsTaken(request)
     await request.reload()
-    if (before && stepsTaken() > before) isDecided.value = true
+    if (before && stepsTaken(request) > before) isDecided.value = true
   }
 
   const decide = useAction(async (verdict: Verdict) => {

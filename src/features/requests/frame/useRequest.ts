@@ -12,6 +12,8 @@ export type LoadedRequest<Info> = LoadedRecord<Case<Info>>
 
 export const usualSteps = ({ processProgressList }: WithSteps) => (processProgressList ?? []).map(stepRow)
 
+export const stepsTaken = ({ data }: LoadedRequest<unknown>) => data?.steps.filter(({ mark }) => mark).length ?? 0
+
 export const NOT_LOADED = '基本信息查询失败'
 
 /** One request with its steps. An answer without the case counts as a failure: nobody may decide on what he can't read. */
