@@ -1,6 +1,6 @@
 import { expect } from 'vitest'
 import { orderId } from '../platform/orders/seeds'
-import { payByAlipay } from './paying'
+import { payAndReturn, payByAlipay } from './paying'
 import { walk, type Phone } from './walk'
 
 const REPRINTS = '/query/aftersale/supplement-outbound/list'
@@ -253,4 +253,34 @@ walk("the main app's own list leads through its chooser and form to its cashier,
   await top.getByText('补打出库单列表').waitFor()
   await page.goBack()
   await top.locator('.home').waitFor()
+})
+
+walk("a reprint that is paid from the main app's list waits there for its review", async ({ phone }) => {
+  const { page, top } = phone
+  await phone.login()
+  await page.evaluate(() => window._go('ReprintOutboundBill'))
+  await phone.button('立即付款', phone.card('¥105.00')).tap()
+  await top.getByLabel('支付宝支付').check()
+  await payAndReturn(phone, () => phone.button('立即支付').tap(), undefined, page)
+  await top.getByText('你的申请已经提交成功').waitFor()
+  await phone.button('返回').tap()
+  await phone.card('¥105.00').getByText('待审核').waitFor()
+})
+
+walk("a reprint whose transfer was chosen leads from the main app's list straight to the account", async ({ phone }) => {
+  const { page, top } = phone
+  const pay = async () => {
+    await page.evaluate(() => window._go('ReprintOutboundBill'))
+    await phone.button('立即付款', phone.card('¥105.00')).tap()
+  }
+  await phone.login()
+  await pay()
+  await top.getByLabel('银行转账').check()
+  await phone.button('确认银行转账').tap()
+  await top.getByText('收款银行').waitFor()
+  await phone.button('返回').tap()
+  await pay()
+  await top.getByText('收款银行').waitFor()
+  await phone.button('返回').tap()
+  await top.getByText('补打出库单列表').waitFor()
 })

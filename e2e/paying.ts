@@ -1,14 +1,15 @@
+import type { FrameLocator, Page } from 'playwright-core'
 import type { Phone } from './phone'
 
 /** The tap brings up the payer's page; he does what its button says, and the salesman comes back and says "已支付". */
-export async function payAndReturn({ page, frame, topInFrame }: Phone, tap: () => Promise<void>, outcome = '确认付款') {
+export async function payAndReturn({ page, frame }: Phone, tap: () => Promise<void>, outcome = '确认付款', app: Page | FrameLocator = frame) {
   const [payer] = await Promise.all([page.context().waitForEvent('page'), tap()])
   await payer.getByRole('button', { name: outcome }).click()
   await payer.getByText('请返回应用').waitFor()
   await payer.close()
   // A browser without a window tells no page that it is in front again.
-  await topInFrame.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await frame.getByRole('button', { name: '已支付' }).tap()
+  await app.locator('body').evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await app.getByRole('button', { name: '已支付' }).tap()
 }
 
 /** The whole sum, at the cashier that is open. */

@@ -196,6 +196,6 @@ walk('an older request whose pass has lost its answer offers no second decision'
   await button('提交').tap()
   await page.getByText('连接失败').waitFor()
   await page.goBack()
-  await top.getByText('账号关闭原因').waitFor()
+  await top.getByText('转移原因').waitFor()
   await button('驳回').waitFor({ state: 'detached' })
 })

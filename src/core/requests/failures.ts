@@ -2,7 +2,7 @@ import { alert } from '../feedback/dialog'
 import { auth } from '../session/session'
 import { endSession } from '../session/sessionEnd'
 import { toast } from '../feedback/toast'
-import { succeeded, type ApiResult, type Envelope, type Failure, type Success } from './results'
+import { succeeded, type ApiResult, type Envelope, type Success } from './results'
 import type { Answer } from './send'
 
 /** Request failures stay long enough to be read while something else is done. */

@@ -122,14 +122,16 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     if (!goesOn) sentBackBy = ''
     loading.value = kind
     failed.value = false
-    const answer = await newest(() => load({ pageIndex, pageSize }, asked, goesOn ? offset : 0))
-    if (!answer) return false
+    const given = await newest(() => load({ pageIndex, pageSize }, asked, goesOn ? offset : 0))
+    if (!given) return false
     loading.value = undefined
-    if (!answer.success) {
+    if (!given.success) {
       // Rows that could not be renewed are still good.
       failed.value = goesOn || !rows.value.length
       return false
     }
+    // A total of null is none, and no end of the list.
+    const answer = { ...given, count: given.count ?? undefined }
     if (goesOn && goesBack(answer, start)) return ask('more')
     const page = answer.data ?? []
     query.value = asked

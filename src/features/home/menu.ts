@@ -154,7 +154,7 @@ export function shownEntries(title: PanelTitle, menus: Menus, state: MenuState):
 const LARGEST_COUNT = 99
 
 /** A count as it is shown; one that is not known is no 0. */
-export const countText = (count?: number) => (count === undefined ? '–' : count > LARGEST_COUNT ? `${LARGEST_COUNT}+` : String(count))
+export const countText = (count?: number | null) => (typeof count !== 'number' ? '–' : count > LARGEST_COUNT ? `${LARGEST_COUNT}+` : String(count))
 
 /** The small mark on an entry behind which something waits. Approvals are not counted there. */
 export function badgeOf({ counts }: MenuEntry, state: MenuState): string {

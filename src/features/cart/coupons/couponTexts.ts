@@ -14,7 +14,8 @@ const time = (time?: string | null) => _setTimeStr(time, 'dateAndTime')
 
 /** All that a coupon's card says. */
 export function couponTexts(coupon: SettledCoupon, isUsable: boolean) {
-  const { lowestAmount, isMultiCommodity, useScope = 0, validityEndTime, failureDays } = coupon
+  const { lowestAmount, isMultiCommodity, validityEndTime, failureDays } = coupon
+  const useScope = coupon.useScope ?? 0
   const goods = coupon.goods ?? []
   const firstGoods = goods[0]?.name || goods[0]?.goodsName || '无名'
   return {

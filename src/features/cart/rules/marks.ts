@@ -42,6 +42,7 @@ const RELEASE_WARNING_DAYS = 15
 /** How long the customer's exclusive right to the goods of a cart still holds. */
 export function releaseOf({ marketControlInfo }: Pick<CartLine, 'marketControlInfo'>) {
   if (!marketControlInfo) return undefined
-  const { isOverControlTime, willFreeControlDays = 0, willLoseControlDays } = marketControlInfo
+  const { isOverControlTime, willLoseControlDays } = marketControlInfo
+  const willFreeControlDays = marketControlInfo.willFreeControlDays ?? 0
   return isOverControlTime ? untilLoss(willLoseControlDays) : untilRelease(willFreeControlDays, willFreeControlDays < RELEASE_WARNING_DAYS)
 }

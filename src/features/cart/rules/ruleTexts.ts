@@ -1,3 +1,4 @@
+import { filled } from '@/core/values/filled'
 import { formatPriceText, mul, nearestCent } from '@/core/values/money'
 import type { Segment } from '@/core/values/segments'
 import { ActivityType } from '@/features/goods/activities/records'
@@ -10,7 +11,8 @@ const line = (...pieces: (string | Segment)[]): Segment[] => pieces.map(piece =>
 /** The first of a list, and "等" where there are more. */
 const firstOf = <T>(list: T[] | null | undefined, text: (first: T) => string) => (list?.[0] ? text(list[0]) + (list.length > 1 ? '等' : '') : '')
 
-const goods = ({ productInfos }: ActivityRule, times: number) => firstOf(productInfos, ({ commodityName, count }) => `【${commodityName}】*${count * times}`)
+const goods = ({ productInfos }: ActivityRule, times: number) =>
+  firstOf(productInfos, ({ commodityName, count }) => filled`【${commodityName}】*${count * times}`)
 const coupons = ({ couponInfos }: ActivityRule, times: number) =>
   firstOf(couponInfos, ({ discountAmount, count }) => `【${discountAmount}优惠券】*${count * times}张`)
 
@@ -55,7 +57,7 @@ function repeatedReduction({ times, next }: Progress): Segment[] {
 }
 
 /** The title of an activity that lowers prices. */
-export const savingTextOf = ({ activityName }: ActivityDetail, saving: number) => line(`${activityName}，已优惠`, strong(saving), '元')
+export const savingTextOf = ({ activityName }: ActivityDetail, saving: number) => line(filled`${activityName}，已优惠`, strong(saving), '元')
 
 /** The first tier in short, as each of the activity's lines bears it. */
 export function ruleTagOf({ discountType, activityRules }: ActivityDetail): string {
@@ -67,9 +69,9 @@ export function ruleTagOf({ discountType, activityRules }: ActivityDetail): stri
   const isDiscount = discountType === 11 && rule.preferentialType === PreferentialType.discount
   const benefits: [discountTypes: number[], text: string | undefined][] = [
     [[11, 12], isDiscount ? `打${rule.reduce}折` : `减免${rule.reduce}元`],
-    [[21, 22, 23, 24], item && `赠【${item.commodityName}】*${item.count}`],
+    [[21, 22, 23, 24], item && filled`赠【${item.commodityName}】*${item.count}`],
     [[31, 32], coupon && `返${coupon.discountAmount}优惠券*${coupon.count}`],
-    [[41, 42, 43, 44], item && `换购【${item.commodityName}】*${item.count}`],
+    [[41, 42, 43, 44], item && filled`换购【${item.commodityName}】*${item.count}`],
   ]
   const benefit = benefits.find(([types]) => types.includes(discountType))?.[1]
   return benefit ? `${basis.replace('…', String(rule.limit))}，${benefit}` : ''

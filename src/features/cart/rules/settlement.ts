@@ -1,3 +1,4 @@
+import { filled } from '@/core/values/filled'
 import { add, sub } from '@/core/values/money'
 import type { Segment } from '@/core/values/segments'
 import { lowersPrice } from '@/features/goods/activities/price'
@@ -31,7 +32,8 @@ export const hasShortage = (order: OrderConfirmResult) => !!(order.isExchangeCom
 /** A row for each exchange good and gift that has run short, and the warning under them. Empty where the answer names none. */
 export function shortageText({ exchangeCommodities, freebieCommodities }: OrderConfirmResult, warning: string): Segment[] {
   const rows = (goods: SettledGoods[] | null | undefined, what: string, verb: string) =>
-    (goods ?? []).flatMap(({ name, count, validCount = count }) => (count > validCount ? { text: `${what}${name},${verb}${count}个,当前剩余${validCount}个\n` } : []))
+    (goods ?? []).flatMap(({ name, count, validCount }) =>
+      count > (validCount ?? count) ? { text: filled`${what}${name},${verb}${count}个,当前剩余${validCount}个\n` } : [])
   const short = [...rows(exchangeCommodities, '【换购品】', '应换'), ...rows(freebieCommodities, '赠品', '应送')]
   return short.length ? [...short, { text: warning, look: 'strong' }] : []
 }

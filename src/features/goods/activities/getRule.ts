@@ -1,14 +1,15 @@
+import { filled } from '@/core/values/filled'
 import { _calcGoodsTotal } from '@/core/values/money'
 import { countsOrders, dropsPrice, headOf, reductionOf } from './discountTypes'
 import { ActivityType, ladderOf, type ActivityDataDto, type Freebie, type Tier } from './records'
 
 const each = <T>(list: readonly T[] | null | undefined, text: (one: T) => string) => (list ?? []).map(text).join('')
-const named = ({ commodityName, specifications }: Freebie) => `${commodityName}(${specifications})`
+const named = ({ commodityName, specifications }: Freebie) => filled`${commodityName}(${specifications})`
 
 /** The coupons and the rebate money that a tier returns, each followed by the comma. */
 const returned = (coupons: Freebie[] | null | undefined, { rebateLadder }: Tier, comma: string) =>
   (coupons?.length ? '返优惠券' : '') +
-  each(coupons, ({ couponName, freebieCount }) => `【${couponName}】*${freebieCount}${comma}`) +
+  each(coupons, ({ couponName, freebieCount }) => filled`【${couponName}】*${freebieCount}${comma}`) +
   (rebateLadder?.length ? `返返利金${_calcGoodsTotal(rebateLadder, 'price')}元${comma}` : '')
 
 /** All rules of an activity in one line, for a card; empty for the types that only set a price. */
@@ -20,7 +21,7 @@ export function getRule(activity: ActivityDataDto): string {
     case ActivityType.tradeIn:
       return each(ladderOf(activity), tier => head(tier) + each(tier.details, goods => `可换购${named(goods)},`))
     case ActivityType.gift:
-      return each(ladderOf(activity), tier => `${head(tier)}${each(tier.details, gift => `赠送${named(gift)}*${gift.freebieCount}${gift.unit},`)};`)
+      return each(ladderOf(activity), tier => `${head(tier)}${each(tier.details, gift => filled`赠送${named(gift)}*${gift.freebieCount}${gift.unit},`)};`)
     case ActivityType.moneyOff:
       return each(activity.rule, tier => `${head(tier)}${reductionOf(tier).join('')};`)
     case ActivityType.rebate:

@@ -1,3 +1,4 @@
+import { filled } from '@/core/values/filled'
 import { add, mul } from '@/core/values/money'
 import { highlight } from '@/core/values/segments'
 import { countsOrders, dropsPrice } from './discountTypes'
@@ -36,7 +37,7 @@ export function titleOf({ sold, tiers, reached, lowersPrice }: GroupStanding, un
 
 /** The coupons and the money that a tier returns, a line for each. */
 export function returnsOf(tier: Tier) {
-  const coupons = (tier.coupons ?? []).map(({ couponName, freebieCount }) => highlight(` 返[${couponName}]券 * ${freebieCount}张`, [couponName]))
+  const coupons = (tier.coupons ?? []).map(({ couponName, freebieCount }) => highlight(filled` 返[${couponName}]券 * ${freebieCount}张`, [couponName]))
   const rebate = rebateOf(tier)
   return rebate ? [...coupons, highlight(`返 返利金${rebate}`, [`返利金${rebate}`])] : coupons
 }

@@ -44,8 +44,9 @@ export async function getActivityWithGoodsId(host: Pick<Host, 'ask'>, goodsIds: 
   const asked = idsIn(goodsIds)?.map(commodityId => host.ask(goodsEndpoints.QUERY_COMMODITY_ACTIVITY, { commodityId, time: Date.now() + Math.random() }))
   if (!asked) return undefined
   const deciding = (await Promise.all(asked)).flatMap(answer => (answer.success && answer.data?.activityInfos?.length ? answer.data : [])).at(-1)
-  const { activityInfos, activityId = '', commodityStock = '', subActivityId = '', allCommodityStock } = deciding ?? {}
+  const { activityInfos, activityId, commodityStock, subActivityId, allCommodityStock } = deciding ?? {}
   const running = (activityInfos ?? []).flatMap(row => activityOf(row) ?? [])
   const ordinary = running.filter(activity => !isForUnbought(activity))
-  return { activities: ordinary.length ? ordinary : running, activityId, commodityStock, subActivityId, allCommodityStock }
+  const activities = ordinary.length ? ordinary : running
+  return { activities, activityId: activityId ?? '', commodityStock: commodityStock ?? '', subActivityId: subActivityId ?? '', allCommodityStock }
 }

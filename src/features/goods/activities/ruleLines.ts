@@ -1,3 +1,4 @@
+import { filled } from '@/core/values/filled'
 import { _calcGoodsTotal, sub } from '@/core/values/money'
 import type { Segment } from '@/core/values/segments'
 import type { Goods } from '../records'
@@ -31,23 +32,23 @@ interface Wording {
   alone: (one: Freebie) => Segment[]
 }
 
-const gift = ({ commodityName = '', specifications, freebieCount, unit }: Freebie) =>
-  stressed(['[', commodityName, `(${specifications})]*${freebieCount}${unit}`])
-const offer = ({ maxNumber, unit, freebiePrice }: Freebie) => `*${maxNumber}${unit}*${freebiePrice}元/${unit}`
+const gift = ({ commodityName, specifications, freebieCount, unit }: Freebie) =>
+  stressed(['[', commodityName ?? '', filled`(${specifications})]*${freebieCount}${unit}`])
+const offer = ({ maxNumber, unit, freebiePrice }: Freebie) => filled`*${maxNumber}${unit}*${freebiePrice}元/${unit}`
 
 const wordings: Record<number, Wording> = {
   [ActivityType.rebate]: {
     intro: ' ,返',
-    inLine: ({ couponName, freebieCount }) => [strong(`[${couponName}]*${freebieCount}张`)],
+    inLine: ({ couponName, freebieCount }) => [strong(filled`[${couponName}]*${freebieCount}张`)],
     between: ',',
-    alone: ({ couponName, freebieCount }) => stressed(['[', ` ${couponName}`, `] *${freebieCount}张`]),
+    alone: ({ couponName, freebieCount }) => stressed(['[', filled` ${couponName}`, filled`] *${freebieCount}张`]),
   },
   [ActivityType.gift]: { intro: '可享以下赠品', inLine: gift, between: ';', alone: gift },
   [ActivityType.tradeIn]: {
     intro: '可从以下商品中选择换购 ',
-    inLine: goods => stressed(['[', goods.commodityName ?? '', `(${goods.specifications})${offer(goods)}]`]),
+    inLine: goods => stressed(['[', goods.commodityName ?? '', filled`(${goods.specifications})${offer(goods)}]`]),
     between: ', ',
-    alone: goods => stressed(['[', goods.commodityName ?? '', `(${goods.specifications})]${offer(goods)} `]),
+    alone: goods => stressed(['[', goods.commodityName ?? '', filled`(${goods.specifications})]${offer(goods)} `]),
   },
 }
 
@@ -99,6 +100,6 @@ function priceSummary(activity: ActivityDataDto, { id, price }: Pick<Goods, 'id'
 function groupSummary(tier: Tier, discountType: number) {
   const head = countsOrders(discountType) ? `有${tier.limitValue}笔参与` : `售${tier.limitValue}盒`
   if (dropsPrice(discountType)) return `${head}每盒降至${tier.preferentialValue}元`
-  const coupons = (tier.coupons ?? []).map(({ freebieCount, couponName }) => `返${freebieCount}张 ${couponName}`)
+  const coupons = (tier.coupons ?? []).map(({ freebieCount, couponName }) => filled`返${freebieCount}张 ${couponName}`)
   return `${head}${coupons.join('|')} 返 ${rebateOf(tier)}元返利金`
 }

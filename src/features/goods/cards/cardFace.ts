@@ -157,7 +157,8 @@ const shortInsuranceNames = { ...healthCareNames, 4: '乙类' }
 
 /** Goods that come with a summary of their activity and with the price that applies. */
 export function listedFace(goods: ListedGoods, isSale: boolean): CardFace {
-  const { type = 0, preferentialType, preferentialValue, description, percentageOfSales = 0 } = goods.activityInfo ?? {}
+  const { type = 0, preferentialType, preferentialValue, description } = goods.activityInfo ?? {}
+  const percentageOfSales = goods.activityInfo?.percentageOfSales ?? 0
   const label = type === ActivityType.group ? undefined : typeLists[type]
   const price = goods.priceLimit ?? 0
 

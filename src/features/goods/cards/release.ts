@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { Format_Date } from '@/core/values/dates'
+import { filled } from '@/core/values/filled'
 import type { Goods } from '../records'
 
 export interface ReleaseLine {
@@ -7,8 +8,8 @@ export interface ReleaseLine {
   isUrgent: boolean
 }
 
-export const untilRelease = (days: number | undefined, isUrgent: boolean): ReleaseLine => ({ text: `距专销释放还剩：${days}天`, isUrgent })
-export const untilLoss = (days: number | undefined, mark = '，'): ReleaseLine => ({ text: `已过释放期${mark}${days}天后将失去专销权`, isUrgent: true })
+export const untilRelease = (days: number | undefined, isUrgent: boolean): ReleaseLine => ({ text: filled`距专销释放还剩：${days}天`, isUrgent })
+export const untilLoss = (days: number | undefined, mark = '，'): ReleaseLine => ({ text: filled`已过释放期${mark}${days}天后将失去专销权`, isUrgent: true })
 
 /**
  * How long the customer's exclusive right to the goods still holds. The list's card counts from now and falls silent after

@@ -1,4 +1,5 @@
 import { lang } from '@/core/texts'
+import { filled } from '@/core/values/filled'
 import { formatPriceText } from '@/core/values/money'
 import { present } from '@/core/values/present'
 import { shorten } from '@/core/values/shorten'
@@ -37,9 +38,9 @@ export const activityLabels = (goods: LegacyGoods) =>
 const propertyTones: Tone[] = ['bad', 'warn', 'brand', 'good']
 
 export const propertyTags = ({ CommodityListProperties }: LegacyGoods) =>
-  (CommodityListProperties ?? []).flatMap(({ AttributeName, Abbreviation = '', Value }, place) =>
+  (CommodityListProperties ?? []).flatMap(({ AttributeName, Abbreviation, Value }, place) =>
     Abbreviation === '厂' || AttributeName === INSURANCE ? [] : {
-      text: `${Abbreviation} ${Abbreviation === '效' ? '效期优于' : ''}${Value}`, tone: propertyTones[place % 4]!,
+      text: filled`${Abbreviation} ${Abbreviation === '效' ? '效期优于' : ''}${Value}`, tone: propertyTones[place % 4]!,
     })
 
 /** What the card counts down to. */
@@ -64,7 +65,8 @@ export function listItemFace(goods: LegacyGoods, page: ListPage | undefined, noP
   }
 }
 
-function ruleTag({ ActivityPresentList: rules = [] }: LegacyGoods) {
+function ruleTag({ ActivityPresentList }: LegacyGoods) {
+  const rules = ActivityPresentList ?? []
   const [first] = rules
   if (!first) return undefined
   if (first.Type === 3) return '满赠'
@@ -73,7 +75,8 @@ function ruleTag({ ActivityPresentList: rules = [] }: LegacyGoods) {
 }
 
 export function itemFace(goods: LegacyGoods, isInZone: boolean): CardFace {
-  const { PriceActivity, PriceLimit = 0, Stock = 0, MarketControlInfo: control, CommodityCouponPackages: coupons = [] } = goods
+  const { PriceActivity, MarketControlInfo: control } = goods
+  const [PriceLimit, Stock, coupons] = [goods.PriceLimit ?? 0, goods.Stock ?? 0, goods.CommodityCouponPackages ?? []]
   const face: CardFace = {
     picture: goods.Logo,
     tip: Stock <= 0 && !isInZone ? '补货中' : undefined,

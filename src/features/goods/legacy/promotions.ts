@@ -28,8 +28,8 @@ function entriesOf({ Id, PromotionName, SalesPromotionTimes = [], SalesPromotion
 }
 
 /** The rules of promotions by their kind, and the running promotion that ends first; nothing where there are no rules. */
-export function _analysisGoodsActivity(promotions: readonly (Promotion | null)[] = [], now = dayjs()) {
-  const all = promotions.flatMap(promotion => (promotion ? entriesOf(promotion, now) : []))
+export function _analysisGoodsActivity(promotions?: readonly (Promotion | null)[] | null, now = dayjs()) {
+  const all = (promotions ?? []).flatMap(promotion => (promotion ? entriesOf(promotion, now) : []))
   const grouped = {
     MoneyPresents: all.flatMap(one => one.money), AmountPresents: all.flatMap(one => one.amount), SingleProducts: all.flatMap(one => one.single),
   }

@@ -1,3 +1,4 @@
+import { filled } from '@/core/values/filled'
 import type { IconName } from '@/kit/icons'
 import type { Tone } from '@/kit/texts/KvnTag.vue'
 import {
@@ -53,7 +54,7 @@ const reopenStatuses: Partial<Record<InvoiceReopenStatus, { text: string; tone: 
     text: '已确认', tone: 'plain', meaning: () => '发票重开申请审核通过，系统将在1-3个工作日为您重新开具，请耐心等待。',
   },
   [InvoiceReopenStatus.refused]: {
-    text: '已拒绝', tone: 'bad', meaning: reason => `发票重开申请已拒绝，拒绝原因【${reason}】，您可以修改后重新提交。`,
+    text: '已拒绝', tone: 'bad', meaning: reason => filled`发票重开申请已拒绝，拒绝原因【${reason}】，您可以修改后重新提交。`,
   },
 }
 

@@ -45,8 +45,8 @@ export function getOperatingButton(order: AnyOrder, standpoint: Standpoint): { r
 export const APPLY_FOR_INVOICE = '申请开票'
 const invoiceTexts: Record<number, string> = { 2: '开票中', 3: '查看发票', 4: '驳回修改' }
 
-export const getInvoiceStateTxt = ({ invoiceApplyStatus = 1, invoiceType }: AnyOrder) =>
-  invoiceTexts[invoiceApplyStatus] ?? (invoiceType === 0 ? APPLY_FOR_INVOICE : '查看发票')
+export const getInvoiceStateTxt = ({ invoiceApplyStatus, invoiceType }: AnyOrder) =>
+  invoiceTexts[invoiceApplyStatus ?? 1] ?? (invoiceType === 0 ? APPLY_FOR_INVOICE : '查看发票')
 
 /** A claim that is not over yet is looked at; after a completed one, the next may be made. */
 export const hasOpenClaim = ({ processingStatus }: AnyOrder) => !!processingStatus && processingStatus !== ClaimStatus.completed

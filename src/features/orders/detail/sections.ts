@@ -1,4 +1,5 @@
 import type { Host } from '@/core/screen/host'
+import { filled } from '@/core/values/filled'
 import { facts, type Fact } from '../blocks/facts'
 import { BuyerType, isIntentionOrder, SPECIAL_ORDER, type OrderDetailRecord, type PaymentRecord } from '../records'
 
@@ -39,12 +40,12 @@ export function invoiceShipping(order: Order): Fact[] {
 const couponRule = ({ lowestAmount, deductionType, deductionValue }: NonNullable<Order['givesCouponList']>[number]) =>
   `满${lowestAmount}元立${deductionType === 1 ? `减${deductionValue}元` : `享${deductionValue}折`}`
 
-export const guaranteed = ({ isGuaranteedOrder, orderVirtualStatus, hasPaid, amountGuaranteed = 0 }: Order): Fact[] =>
+export const guaranteed = ({ isGuaranteedOrder, orderVirtualStatus, hasPaid, amountGuaranteed }: Order): Fact[] =>
   facts(
     isGuaranteedOrder && {
       label: '担保金额',
       state: orderVirtualStatus === '已关闭' ? undefined : hasPaid ? { text: '已收款', tone: 'good' } : { text: '待收款', tone: 'warn' },
-      value: `¥ ${amountGuaranteed}`,
+      value: `¥ ${amountGuaranteed ?? 0}`,
       look: 'total',
     },
   )
@@ -112,4 +113,4 @@ export const groupDiscountCoupon = (order: Order) =>
     : undefined
 
 export const returnedCoupons = (order: Order): Fact[] =>
-  (order.orderReturnCouponList ?? []).map(({ couponName, number }) => ({ label: `【${couponName}】优惠券`, value: `x${number}` }))
+  (order.orderReturnCouponList ?? []).map(({ couponName, number }) => ({ label: filled`【${couponName}】优惠券`, value: `x${number}` }))

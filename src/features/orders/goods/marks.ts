@@ -17,7 +17,7 @@ const withBadge: number[] = [ActivityType.special, ActivityType.flash, ActivityT
 const withBanner: number[] = [ActivityType.moneyOff, ActivityType.gift, ActivityType.rebate, ActivityType.tradeIn]
 
 /** What tells of a line's activity: short words in the picture's corner, and a banner with the rule along its foot. */
-export function activityMarks({ activityType, activityMarketingType, activityRule = '', discountType, discount, priceLadderId }: Pictured) {
+export function activityMarks({ activityType, activityMarketingType, activityRule, discountType, discount, priceLadderId }: Pictured) {
   const type = Number(activityType)
   const isNotYetBought = activityMarketingType === MarketingType.notPurchased
   const isOrdinary = activityMarketingType === MarketingType.ordinary
@@ -27,6 +27,6 @@ export function activityMarks({ activityType, activityMarketingType, activityRul
   return {
     isNotYetBought,
     corner: [hasBadge && typeLists[type], hasDiscount && `${discount}折`, Number(priceLadderId) > 0 && '阶梯价'].flatMap(word => word || []),
-    banner: banner ? { name: banner, rule: activityRule } : undefined,
+    banner: banner ? { name: banner, rule: activityRule ?? '' } : undefined,
   }
 }

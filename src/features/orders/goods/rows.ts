@@ -1,3 +1,4 @@
+import { filled } from '@/core/values/filled'
 import { _showProductProfit, formatNum, mul, type Amount } from '@/core/values/money'
 import { present } from '@/core/values/present'
 import { lowersPrice } from '@/features/goods/activities/price'
@@ -73,9 +74,9 @@ export function orderRow(line: OrderGoodsLine, { isGift, buyerType, isSalesman, 
   }
 }
 
-function activityTag({ activityType, activityTypeName = '', activityMarketingType }: OrderGoodsLine): GoodsTag[] {
+function activityTag({ activityType, activityTypeName, activityMarketingType }: OrderGoodsLine): GoodsTag[] {
   if (!activityType) return []
-  return activityMarketingType === MarketingType.notPurchased ? [{ text: `未购进品${activityTypeName}`, tone: 'warn' }] : red(activityTypeName)
+  return activityMarketingType === MarketingType.notPurchased ? [{ text: filled`未购进品${activityTypeName}`, tone: 'warn' }] : red(activityTypeName)
 }
 
 const tagsOf = (line: OrderGoodsLine) => {
