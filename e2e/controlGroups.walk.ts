@@ -100,6 +100,25 @@ walk.for(['main', 'framework'])('two of five conflicts are settled in one reques
   await sees(phone.top, /创建时间\d{4}-/)
 })
 
+walk('a conflict that was settled without an answer is not sent again with the next', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  const SETTLE = `${USECASE}/conflict-control-reassigncustomer`
+  async function settle(goods: string, customer: string) {
+    await phone.card(goods).getByText(customer).tap()
+    await button('确 认').tap()
+    await phone.answer('确定')
+  }
+  await openGroups(phone)
+  await top.getByRole('tab', { name: '冲突品种待指定(5)' }).tap()
+  await page.route(`**${SETTLE}`, route => route.fetch().then(() => route.abort()), { times: 1 })
+  await settle('感冒灵颗粒', '和平里中医诊所')
+  await phone.card('感冒灵颗粒').waitFor({ state: 'detached' })
+  expect(await button('确 认').isDisabled()).toBe(true)
+  await settle('蒙脱石散', '益民大药房')
+  await sees(top, '冲突品种待指定(3)')
+  expect((await platform.requests(SETTLE)).at(-1)).toMatchObject({ body: { reassignInfos: [{ commodityId: goodsNamed('蒙脱石散').id }] } })
+})
+
 walk('settings follow a merge behind the back key, a dissolution waits, and a rename closes the old detail', async ({ phone }) => {
   const { page, top, button } = phone
   await openGroup(phone, '仁济连锁组')

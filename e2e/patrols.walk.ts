@@ -81,7 +81,7 @@ walk('a patrol from its plan to its daily report counts its patients, and counts
     await button('下一步').tap()
     await top.getByText(advice).waitFor()
     await phone.tapTwice(button('完成巡检'))
-    await phone.card(name).getByText(result).waitFor()
+    await phone.card(name).getByText(result, { exact: true }).waitFor()
   }
   const posted = await platform.requests(PATIENTS)
   expect(posted.map(({ body }) => body)).toMatchObject([{ patientName: '赵一', gender: '1', symptomIdList: ['107'], ph: '180' }, { inspectResult: '2' }])
@@ -142,6 +142,19 @@ walk('a task plan that is edited from its detail stays one; deleted there, its d
   expect(await button('确定').isDisabled()).toBe(true)
 })
 
+walk('a plan whose deletion lost its answer leaves no buttons in its detail', async ({ phone }) => {
+  const { page, top, button } = phone
+  await openNewPlan(phone)
+  await tab(phone, '下单信息')
+  await button('编辑巡检信息').tap()
+  await page.route('**/del-task-plan', route => route.fetch().then(() => route.abort()))
+  await button('删除').tap()
+  await toast(phone, '计划不存在')
+  await page.goBack()
+  await top.getByText('计划不存在').waitFor()
+  expect(await button('去签到').count()).toBe(0)
+})
+
 walk('the wizard keeps what was entered through failed symptoms, failed advice and a lost answer', async ({ phone, platform }) => {
   const { page, top, button } = phone
   await startPatrol(phone)
@@ -152,7 +165,10 @@ walk('the wizard keeps what was entered through failed symptoms, failed advice a
   await button('点击重试').tap()
   await button('胃痛').tap()
   await button('下一步').tap()
-  await enterTest(phone, '120', '阳性')
+  await enterTest(phone, '-', '阳性')
+  await button('下一步').tap()
+  await top.getByText('请输入HP值').waitFor()
+  await top.getByLabel('HP数值').fill('120')
   await button('上一步').tap()
   expect(await top.getByLabel('患者姓名').inputValue()).toBe('赵一')
   await button('下一步').tap()

@@ -3,6 +3,9 @@ import type { FormSchema } from '@/kit/form/items'
 import { analysers, Gender, InspectResult } from '../records'
 import type { PatientEntries, TestEntries } from './submission'
 
+/** A field for numbers also takes a lone "-" or ".", and from the report there is no way back to mend it. */
+const isMeasure = (typed: string) => Number(typed) >= 0
+
 export const patientForm = (): FormSchema<PatientEntries> => ({
   formData: { patientName: '', gender: undefined, age: '', phone: '', symptomIdList: [] },
   formFields: [
@@ -17,7 +20,7 @@ export const patientForm = (): FormSchema<PatientEntries> => ({
   formRules: {
     patientName: { required: true, message: '请输入患者姓名' },
     gender: { required: true, message: '请选择性别' },
-    age: { required: true, message: '请输入年龄' },
+    age: { required: true, validator: isMeasure, message: '请输入年龄' },
     phone: { required: true, validator: phone => ValidatePhone(phone), message: '请输入正确的联系电话' },
   },
 })
@@ -31,7 +34,7 @@ export const testForm = (): FormSchema<TestEntries> => ({
       options: [{ label: '阳性', value: InspectResult.positive }, { label: '阴性', value: InspectResult.negative }],
     },
   ],
-  formRules: { ph: { required: true, message: '请输入HP值' } },
+  formRules: { ph: { required: true, validator: isMeasure, message: '请输入HP值' } },
 })
 
 export const presetDiagnoses = [
