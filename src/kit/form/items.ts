@@ -201,7 +201,7 @@ interface Hooks {
 // What a key means that an item leaves out, where that is not simply the UI library's own habit.
 
 export const defaultFormFieldItem = () => ({ labelWidth: '80px', fulllabel: '已填写', notwritelabel: '未填写' })
-export const defaultRadioItem = () => ({ direction: 'vertical', iconSize: '20px', checkedColor: '#1989fa' }) as const
+export const defaultRadioItem = () => ({ direction: 'vertical', iconSize: '20px', checkedColor: 'var(--brand)' }) as const
 export const defaultCheckboxItem = () => ({ ...defaultRadioItem(), shape: 'square' }) as const
 export const defaultOperationItem = () => ({ type: 'default', loadingSize: '20px' }) as const
 export const defaultFormBaseClass = (): FormBaseClass => ({ form: {}, footer: { isfixfooter: true } })
