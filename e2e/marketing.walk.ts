@@ -166,6 +166,26 @@ walk('in the main app the list posts forms, and follows what is done in a detail
   expect(listing!.headers['content-type']).toContain('x-www-form-urlencoded')
 })
 
+walk('a pull succeeds only with the whole detail, and a deletion whose answer is lost leaves nothing to edit', async ({ phone, platform }) => {
+  const page = phone.topInFrame
+  await phone.page.route(`**${ATTENDEES}`, route => route.fulfill({ json: { success: true, code: 0, data: [{ id: '1', customerName: '康宁诊所' }] } }))
+  await enter(phone, '学术会议')
+  await text(page, '儿童咳喘贴敷研讨会').tap()
+  expect(await phone.card('康宁诊所', page).innerText()).not.toContain('订单编号')
+
+  await platform.fault({ path: DETAIL, code: 10_001, msg: '服务繁忙' })
+  await phone.pullDown()
+  await text(page, '正在刷新…').waitFor({ state: 'detached' })
+  await text(phone.frame, '服务繁忙').waitFor()
+  expect(await text(phone.frame, '刷新成功').count()).toBe(0)
+
+  await phone.page.route(/remove-academic-conference\?/, route => route.fetch().then(() => route.abort()))
+  await phone.button('删除', page).tap()
+  await phone.button(/确[定认]/, phone.frame.getByRole('alertdialog')).tap()
+  await text(page, '会议不存在').waitFor()
+  expect(await phone.button('编辑', page).count()).toBe(0)
+})
+
 walk('a sit-in is reported twice for one store, and both can be read', async ({ phone, platform }) => {
   const page = phone.topInFrame
   await enter(phone, '市场推广')

@@ -133,6 +133,25 @@ walk('a provincial manager adds customers to a variety, and no back leads into w
   await phone.topInFrame.getByRole('tab', { name: '审批中(1)' }).waitFor()
 })
 
+walk('a variety that is added to a customer is his from the last pass', async ({ phone, app }) => {
+  const { page, top } = phone
+  await openList(phone)
+  await tab(top, '按客户维度')
+  await openCard(top, '康宁诊所')
+  await phone.button('增加品种').tap()
+  await pickVariety(top, '急支糖浆')
+  await phone.button('选择专销区域').tap()
+  await text(top, '已选择：1个区县').waitFor()
+  await giveReason(phone, '提交申请')
+  await text(page, SUBMITTED).waitFor()
+
+  for (const [account, varieties] of [['13800000002', 1], [APPROVER, 2]] as const) {
+    await pass(phone, app.origin, account, '开通区域专销')
+    await tab(top, '按客户维度')
+    await text(phone.card('康宁诊所'), `专销品种 ${varieties}`).waitFor()
+  }
+})
+
 walk('the wizard keeps what was chosen through a refusal, and asks before it sends again after a lost answer', async ({ phone, platform }) => {
   const { page, top } = phone
   await openList(phone)
