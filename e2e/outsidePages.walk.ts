@@ -26,6 +26,15 @@ async function inShell(phone: Phone) {
   await phone.login()
 }
 
+/** From the left edge, at the height of the outside page. */
+async function swipeBack({ page }: Phone) {
+  const touch = await page.context().newCDPSession(page)
+  await page.locator('.moving').waitFor({ state: 'detached' })
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 5, y: 500 }] })
+  for (const x of [40, 120]) await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x, y: 500 }] })
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
 async function twoStepsDown(phone: Phone) {
   await phone.button('按片区查看', inside(phone)).tap()
   await phone.button('按客户查看', inside(phone)).tap()
@@ -55,11 +64,16 @@ walk("a report opens in his name; the arrow walks back through its steps, and th
   await backAtHome(phone)
 })
 
-walk('on a phone a report is no frame of the shell, so the back key leaves it', async ({ phone }) => {
+walk('on a phone a report is no frame of the shell, so the back key and the swipe leave it', async ({ phone }) => {
   await inShell(phone)
   await entry(phone, '我的提成').tap()
   await twoStepsDown(phone)
   await phone.page.evaluate(() => outsidePhone.fire('keyback'))
+  await backAtHome(phone)
+
+  await entry(phone, '我的提成').tap()
+  await twoStepsDown(phone)
+  await swipeBack(phone)
   await backAtHome(phone)
 })
 
@@ -94,7 +108,7 @@ walk('the chat knows who writes, and what he has read there counts no more', asy
   const badge = entry(phone, '在线客服').getByText('1', { exact: true })
   await badge.tap()
   await inside(phone).getByText('基层医疗事业部李晓梅，您好！').waitFor()
-  await phone.button('返回').tap()
+  await swipeBack(phone)
   await backAtHome(phone)
   await badge.waitFor({ state: 'detached' })
 })

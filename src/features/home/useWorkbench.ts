@@ -48,6 +48,7 @@ export function useWorkbench(host: Host) {
   // An answer may come when he is back here already.
   host.on('requestDecided', menuBadges.reload)
   host.on('orderChanged', recount)
+  host.on('chatLeft', chats.reload)
 
   const isWZB = computed(() => divisionsWithoutMessages.includes(userInfo.data?.divisionId ?? auth.getDivisionId() ?? ''))
   const ticker = ref(unreadMessages())
