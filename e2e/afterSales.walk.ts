@@ -1,7 +1,7 @@
 import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
-import { PIXEL } from './phone'
+import { photos, pickPhoto, text } from './steps'
 import { walk, type Phone } from './walk'
 
 const APPLY = '/usecase/aftersale/damagecompensation/damage-compensation-apply'
@@ -14,21 +14,13 @@ const REFUNDS = '/query/aftersale/recallorder/app-refund-info'
 
 const groups = ['外箱图片', '快递面单图片', '产品破损图片']
 
-const text = (within: Pick<Locator, 'getByText'>, words: string) => within.getByText(words, { exact: true })
 const tab = (within: Locator, name: string) => within.getByRole('tab', { name, exact: true })
 const group = (within: Locator, name: string) => within.getByRole('group', { name, exact: true })
-const photos = (within: Locator) => within.getByRole('button', { name: /^查看第/ })
-
-async function pick(tile: Locator) {
-  const choosing = tile.page().waitForEvent('filechooser')
-  await tile.tap()
-  await (await choosing).setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: PIXEL })
-}
 
 async function photograph(within: Locator, name: string, times = 1) {
   const held = await photos(group(within, name)).count()
   for (let taken = 0; taken < times; taken++) {
-    await pick(group(within, name).getByRole('button', { name: '添加照片' }))
+    await pickPhoto(group(within, name).getByRole('button', { name: '添加照片' }))
     await photos(group(within, name)).nth(held + taken).waitFor()
   }
 }
@@ -164,7 +156,7 @@ walk('no claim goes without the way of payment, and after a lost answer only whe
   await giveAccount(top)
   expect(await platform.requests(APPLY)).toEqual([])
 
-  await page.route(`**${APPLY}`, route => route.fetch().then(() => route.abort()), { times: 1 })
+  await phone.loseAnswers(APPLY, { times: 1 })
   await phone.button('提交申请').tap()
   await page.getByText('可能已经提交').waitFor()
   expect(await photos(top).count()).toBe(3)
@@ -264,7 +256,7 @@ walk('a return is saved and then submitted; a card that is outdated or expired o
   await top.getByLabel('快递公司').fill('顺丰速运')
   await phone.button('提交').tap()
   await text(page, '请上传快递面单').waitFor()
-  await pick(top.getByText('点击上传'))
+  await pickPhoto(top.getByText('点击上传'))
   await phone.button('查看快递面单').waitFor()
   await phone.button('提交').tap()
   await text(page, '提交成功').waitFor()

@@ -2,7 +2,7 @@ import type { Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { customerNamed } from '../platform/stores/customers'
 import { salesmanNamed } from '../platform/stores/salesmen'
-import { PIXEL } from './phone'
+import { pickPhoto } from './steps'
 import { walk } from './walk'
 
 const idOf = (name: string) => customerNamed(name).id
@@ -19,9 +19,7 @@ walk('a head office applies for a branch with a picture, and has nothing to subm
   expect(await platform.requests('/query/person/customer/can-bind')).toEqual([])
   await button('搜索').tap()
   await button(/学院路店/).tap()
-  const choosing = page.waitForEvent('filechooser')
-  await button('添加照片').tap()
-  await (await choosing).setFiles({ name: 'proof.png', mimeType: 'image/png', buffer: PIXEL })
+  await pickPhoto(button('添加照片'), 'proof.png')
   await button('查看第1张图片').waitFor()
   await phone.tapTwice(button('提交审核'))
   await top.getByText('提交成功!').waitFor()
@@ -53,7 +51,7 @@ walk('a branch leaves the tree when the answer to its unbinding is lost, and the
   await phone.login()
   await page.evaluate(Id => window._go('CustomerInfo', { Id, IsChain: true }), idOf(headOffice))
   await button('修改').tap()
-  await page.route(`**${UNBIND}`, route => route.fetch().then(() => route.abort()), { times: 1 })
+  await phone.loseAnswers(UNBIND, { times: 1 })
   await unbind(lost)
   await top.getByText(lost).waitFor({ state: 'detached' })
 
@@ -134,7 +132,7 @@ walk('a store whose unbinding has lost its answer is no longer offered', async (
   await page.evaluate(Id => window._go('CustomerInfo', { Id }), idOf('济世堂药店'))
   await tab.tap()
   await button('查看更多').tap()
-  await page.route('**/commercial-binding/unbind', route => route.fetch().then(() => route.abort()))
+  await phone.loseAnswers('/commercial-binding/unbind')
   await button('解绑', top.getByRole('listitem').filter({ hasText: '济世堂药店' })).tap()
   await phone.answer('确认')
   await top.getByRole('tab', { name: '基本信息', selected: true }).waitFor()

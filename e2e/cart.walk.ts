@@ -221,7 +221,7 @@ walk('a line is swiped open and deleted, and is gone though the answer is lost',
   const { x, y } = (await lines.first().boundingBox())!
   await phone.drag([300, 285, 270, 255, 245].map(x => ({ x, y: y + 40 })))
   await expect.poll(async () => (await lines.first().boundingBox())!.x).toBe(x - 72)
-  await phone.page.route('**/cart-clear', route => route.fetch().then(() => route.abort()))
+  await phone.loseAnswers('/cart-clear')
   await phone.button('删除').first().tap()
   await phone.top.getByText('购物车(1)').waitFor()
   await expect.poll(() => lines.count()).toBe(1)

@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import { recordingShell } from '../src/shell/recording'
 import { CLINIC } from './goodsSeeds'
-import { PIXEL } from './phone'
+import { pickPhoto } from './steps'
 import { walk, type Phone } from './walk'
 
 const AREA_GOODS = '/query/commodity/tabulation/area-lookup/lazy-loading/infos'
@@ -51,14 +51,14 @@ walk('for a customer an empty category is passed over, the bubble counts, and co
 })
 
 walk('the bubble is dragged without closing the page, leads to the top, and counts a write whose answer was lost', async ({ phone }) => {
-  const { page, top } = phone
+  const { top } = phone
   const bubble = top.getByLabel('购物车')
   await openCategory(phone, CLINIC)
   const { x, y } = (await bubble.boundingBox())!
   await drag(phone, 200, -20, { x: x + 4, y: y + 24 })
   await expect.poll(() => bubble.boundingBox()).toMatchObject({ x: x + 200, y: y - 20 })
 
-  await page.route('**/cart-quantity', route => route.fetch().then(() => route.abort()))
+  await phone.loseAnswers('/cart-quantity')
   await top.getByLabel('增加').first().tap()
   await bubble.getByText('1').waitFor()
   await top.getByLabel('数量').waitFor()
@@ -205,9 +205,7 @@ walk('missing goods are reported once, and a report whose answer is lost stays a
   await top.getByText('请输入大于0的数值').waitFor()
 
   await top.getByPlaceholder('药品供货价').fill('12')
-  const choosing = page.waitForEvent('filechooser')
-  await top.getByLabel('添加照片').tap()
-  await (await choosing).setFiles({ name: 'box.png', mimeType: 'image/png', buffer: PIXEL })
+  await pickPhoto(top.getByLabel('添加照片'), 'box.png')
   await top.getByLabel('查看第1张图片').waitFor()
   await platform.fault({ path: REPORT, status: 502, delay: 1_500 })
   await phone.tapTwice(submit)

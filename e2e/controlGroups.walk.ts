@@ -214,7 +214,7 @@ walk('members whose adding lost its answer stand in the detail, and a refused re
   await tick(top, '长青药店')
   await top.getByRole('searchbox').fill('长青')
   await expect.poll(() => top.getByRole('checkbox').evaluateAll(boxes => boxes.map(box => (box as HTMLInputElement).checked))).toEqual([true, true])
-  await page.route('**/control-group-add-customer', route => route.fetch().then(() => route.abort()))
+  await phone.loseAnswers('/control-group-add-customer')
   await button('添加').tap()
   await sees(page, '连接失败')
   expect(await page.getByText('创建群失败').count()).toBe(0)

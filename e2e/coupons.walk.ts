@@ -159,7 +159,7 @@ walk('a gift whose answer is lost is asked about before it goes again, and the s
   await openMall(phone)
   await phone.button('我的优惠券').tap()
   await phone.button('去赠送', phone.card('剩余5张').first()).tap()
-  await phone.page.route(`**${GIVE}`, route => route.fetch().then(() => route.abort()), { times: 1 })
+  await phone.loseAnswers(GIVE, { times: 1 })
   await phone.button('赠送', phone.card('南湖街道卫生院')).tap()
   const number = phone.top.getByRole('textbox', { name: '数量' })
   await number.fill('99')

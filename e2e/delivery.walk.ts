@@ -169,7 +169,7 @@ walk('approved bills are mailed to an address that is entered on the way', async
   await card.getByText('2笔').waitFor()
 
   // The server cancels it, and its answer is lost.
-  await phone.page.route(`**${CANCEL_MAIL}`, route => route.fetch().then(() => route.abort()))
+  await phone.loseAnswers(CANCEL_MAIL)
   await card.getByRole('button', { name: '取消申请' }).tap()
   await phone.frame.getByRole('button', { name: '确认' }).tap()
   await card.getByText('已取消').waitFor()
@@ -209,7 +209,7 @@ walk('a new address whose answer is lost shows in the list, and is not sent agai
   await top.getByPlaceholder('请选择省市区').tap()
   await top.getByText('东城区').waitFor()
   await phone.button('确认').tap()
-  await page.route(`**${ADDRESS}`, route => route.fetch().then(() => route.abort()))
+  await phone.loseAnswers(ADDRESS)
   await phone.button('保存并使用').tap()
   await page.getByText('可能已经提交').waitFor()
   await phone.button('保存并使用').tap()

@@ -2,6 +2,7 @@ import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
 import { payByAlipay } from './paying'
+import { menuEntry } from './steps'
 import { walk, type Phone } from './walk'
 
 const ACCOUNT = '/query/balance/salesman-account-amount/get-salesman-account-amount-details'
@@ -13,15 +14,13 @@ const SAVE_SCREENING = '/usecase/person/customer-screen-data/save'
 const REBATE = '/usecase/person/customer/appoint'
 const COMMISSIONS = '/api_order/EmployeeOrders/GetOrderPercentageList'
 
-const entry = ({ top }: Phone, name: string) => top.locator('.panel').getByRole('button', { name })
 const sheet = (within: Locator) => within.getByRole('dialog').last()
-const loseAnswer = ({ page }: Phone, path: string) => page.route(`**${path}`, route => route.fetch().then(() => route.abort()), { times: 1 })
 
 /** Answers the way to tap a button of the sub-app's page on top. */
 async function enter(phone: Phone, name: string, account?: string) {
   await phone.login(account)
   if (account === '13800000002') await phone.button('关闭', sheet(phone.top)).tap()
-  await entry(phone, name).tap()
+  await menuEntry(phone, name).tap()
   return (button: string | RegExp) => phone.button(button, phone.topInFrame).tap()
 }
 
@@ -63,11 +62,11 @@ walk('only its cancel button cancels an unfinished top-up, and a lost one is fou
   await page.goBack()
   await phone.frameIsGone()
 
-  await entry(phone, '账户余额').tap()
+  await menuEntry(phone, '账户余额').tap()
   await tap('充值')
   await tap('取消')
   await tap(/¥5000 /)
-  await loseAnswer(phone, TOP_UP)
+  await phone.loseAnswers(TOP_UP, { times: 1 })
   await tap('支付')
   await tap('支付')
   await tap('继续')
@@ -108,7 +107,7 @@ walk('a refund whose answer was lost is not filed again unasked', async ({ phone
   await topInFrame.getByPlaceholder('当前本金余额800元').press('End')
   await page.keyboard.type('.')
   await topInFrame.getByLabel('退款原因').fill('暂时用不上')
-  await loseAnswer(phone, REFUND)
+  await phone.loseAnswers(REFUND, { times: 1 })
   await tap('提交申请')
   await frame.getByText('可能已经提交').waitFor()
   expect(await topInFrame.getByPlaceholder('当前本金余额800元').inputValue()).toBe('800.')
@@ -120,7 +119,7 @@ walk('a refund whose answer was lost is not filed again unasked', async ({ phone
   await topInFrame.getByText('账户余额明细').waitFor()
   await page.goBack()
   await phone.frameIsGone()
-  await entry(phone, '我的申请').tap()
+  await menuEntry(phone, '我的申请').tap()
   await topInFrame.getByText('业务员申请退款').tap()
   await phone.card('业务员申请退款申请', topInFrame).filter({ hasText: '审核中' }).waitFor()
 })
@@ -215,7 +214,7 @@ walk('a signing stops at the real names, at an address that is no page, and in a
   const { page, top } = phone
   await phone.login('13800000003')
   await phone.button('关闭', sheet(top)).tap()
-  await entry(phone, '授信担保').tap()
+  await menuEntry(phone, '授信担保').tap()
   await phone.card('惠民诊所').tap()
   await phone.button('立即签约').tap()
   await top.getByText('手机号码与身份证不是同一人').waitFor()
@@ -244,7 +243,7 @@ walk('two taps make one code, and a collection lowers the count at home', async 
   expect(await platform.requests('/usecase/coupon/make-guarantee')).toHaveLength(1)
   await phone.button('返回').tap()
 
-  await entry(phone, '担保收款').getByText('3').tap()
+  await menuEntry(phone, '担保收款').getByText('3').tap()
   const collect = phone.button('确认收款', phone.card('康宁诊所'))
   await collect.waitFor()
   const figures = await top.locator('.sums').textContent()
@@ -254,7 +253,7 @@ walk('two taps make one code, and a collection lowers the count at home', async 
   await top.getByText('已收款').tap()
   await phone.card('康宁诊所').waitFor()
   await page.goBack()
-  await entry(phone, '担保收款').getByText('2').waitFor()
+  await menuEntry(phone, '担保收款').getByText('2').waitFor()
 })
 
 walk('rebates are released, changed and added', async ({ phone, platform }) => {

@@ -1,5 +1,5 @@
 import { expect } from 'vitest'
-import { PIXEL } from './phone'
+import { pickPhoto } from './steps'
 import { walk } from './walk'
 
 walk('a form with a field of each kind refuses, says what is wrong at each, and then hands its values over', async ({ phone }) => {
@@ -30,9 +30,7 @@ walk('a form with a field of each kind refuses, says what is wrong at each, and 
   await top.getByRole('button', { name: '确定' }).tap()
   await top.getByRole('radio', { name: '电话' }).tap()
   for (const topic of ['售后', '新品介绍', '对账']) await top.getByRole('checkbox', { name: topic }).tap()
-  const choosing = phone.page.waitForEvent('filechooser')
-  await top.getByRole('button', { name: '添加照片' }).tap()
-  await (await choosing).setFiles({ name: 'door.png', mimeType: 'image/png', buffer: PIXEL })
+  await pickPhoto(top.getByRole('button', { name: '添加照片' }), 'door.png')
   await top.getByRole('button', { name: '查看第1张图片' }).waitFor()
   await top.getByRole('checkbox', { name: '客户已同意' }).tap()
   await top.getByPlaceholder('备注').fill('下周带样品再去')

@@ -115,7 +115,7 @@ walk("an order that is invoiced to its head office is applied for with that one'
   expect(await top.getByLabel('发票抬头').isDisabled()).toBe(true)
 
   // The server takes the application, and its answer is lost.
-  await page.route(`**${APPLY}`, route => route.fetch().then(() => route.abort()))
+  await phone.loseAnswers(APPLY)
   await phone.button('提交申请').tap()
   await phone.answer('是')
   await page.getByText(MAY_BE_DONE).waitFor()

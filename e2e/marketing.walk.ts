@@ -1,6 +1,6 @@
 import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
-import { addPhoto } from './fieldwork'
+import { photos, pickPhoto, text } from './steps'
 import { walk, type Phone } from './walk'
 
 const READ = '/query/expandbusiness/academic-conference'
@@ -11,10 +11,8 @@ const ATTENDEES = `${READ}/academic-conference-customers`
 const SIT_IN = '/usecase/expandbusiness/marketing-services/add-expert-consultation-activities'
 const SAVE_CASE = '/usecase/expandbusiness/classiccase/edit'
 
-const text = (within: Pick<Locator, 'getByText'>, words: string) => within.getByText(words, { exact: true })
 const tab = (within: Locator, name: string | RegExp) => within.getByRole('tab', { name })
 const field = (within: Locator, placeholder: string) => within.getByPlaceholder(placeholder, { exact: true })
-const photos = (within: Locator) => within.getByRole('button', { name: /^查看第/ })
 
 /** A reminder greets him. */
 async function logInAsManager(phone: Phone) {
@@ -201,7 +199,7 @@ walk('a sit-in is reported twice for one store, and both can be read', async ({ 
     await field(page, '坐诊医生').fill(doctor)
     await confirmTime(phone, page, '收集日期')
     await text(page, '线下收集').tap()
-    await addPhoto(phone, phone.button('添加照片', page))
+    await pickPhoto(phone.button('添加照片', page))
     await photos(page).waitFor()
     await phone.button('提交', page).tap()
     await photos(page).waitFor({ state: 'detached' })

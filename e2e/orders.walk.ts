@@ -257,7 +257,7 @@ walk('a bank refund whose answer is lost is not called failed, goes again only o
   await expect.poll(() => top.getByLabel('收款人').inputValue()).toBe('王志明')
   expect(await platform.requests(BANK_REFUND)).toEqual([])
 
-  await page.route(`**${BANK_REFUND}`, route => route.fetch().then(() => route.abort()))
+  await phone.loseAnswers(BANK_REFUND)
   await phone.button('申请退款').tap()
   await page.getByText('连接失败，可能已经提交，请先确认结果').waitFor()
   await phone.button('申请退款').tap()

@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
 import type { ShellPage } from '../src/shell/shell'
+import { menuEntry } from './steps'
 import { walk, type Phone } from './walk'
 
 const LOOKUP = '/query/system/bi-configuration-division/current-login-pageinfo'
@@ -12,7 +13,6 @@ const LOGIN_ID = '6200000000000000001'
 declare const outsidePhone: RecordingShell
 declare const answerPermissions: (isGranted: boolean) => void
 
-const entry = ({ top }: Phone, name: string) => top.locator('.panel').getByRole('button', { name })
 const inside = ({ top }: Phone) => top.frameLocator('iframe')
 const addressOf = async ({ top }: Phone) => (await top.locator('iframe').getAttribute('src'))!
 const backAtHome = ({ top }: Phone) => top.locator('.home').waitFor()
@@ -44,7 +44,7 @@ async function twoStepsDown(phone: Phone) {
 walk("a report opens in his name; the arrow walks back through its steps, and the browser's back leaves at once", async ({ phone, platform }) => {
   await phone.login('13800000002')
   await phone.button('关闭', phone.top.getByRole('dialog').last()).tap()
-  await entry(phone, '出勤统计').tap()
+  await menuEntry(phone, '出勤统计').tap()
   await phone.top.getByRole('heading', { name: '巡检数据统计' }).waitFor()
   const first = await addressOf(phone)
   expect(first).toMatch(/\?token=[\w-]+&viewlet=(%25\w\w)+\.frm&op=h5&EmployeeID=6200000000000000002&DivisionId=\d{19}$/)
@@ -58,7 +58,7 @@ walk("a report opens in his name; the arrow walks back through its steps, and th
   expect(await addressOf(phone)).toBe(first)
   await phone.button('返回').tap()
 
-  await entry(phone, '数据统计').tap()
+  await menuEntry(phone, '数据统计').tap()
   await twoStepsDown(phone)
   await phone.page.evaluate(() => history.back())
   await backAtHome(phone)
@@ -66,7 +66,7 @@ walk("a report opens in his name; the arrow walks back through its steps, and th
 
 walk('on a phone a report is no frame of the shell, so the back key and the swipe leave it', async ({ phone }) => {
   await inShell(phone)
-  await entry(phone, '我的提成').tap()
+  await menuEntry(phone, '我的提成').tap()
   await twoStepsDown(phone)
   await phone.page.evaluate(() => outsidePhone.fire('keyback'))
   await backAtHome(phone)
@@ -81,7 +81,7 @@ walk("a failed lookup or login is tried again; neither the login's script nor a 
   const { page, top } = phone
   await phone.login()
   await platform.fault({ path: LOOKUP, status: 500 }, { path: LOGIN, status: 503 })
-  await entry(phone, '我的奖励').tap()
+  await menuEntry(phone, '我的奖励').tap()
   await phone.button('点击重试').tap()
   await top.getByText('报表服务连接失败').waitFor()
   await phone.button('点击重试').tap()
@@ -99,13 +99,13 @@ walk("a failed lookup or login is tried again; neither the login's script nor a 
   const prying = `const may = look => { try { look(); return 'read' } catch { return 'barred' } }
     loggedIn({ accessToken: [() => localStorage.length, () => parent.localStorage.length].map(may).join('-') })`
   await page.route(`**${LOGIN}*`, route => route.fulfill({ contentType: 'text/javascript', body: prying }))
-  await entry(phone, '我的奖励').tap()
+  await menuEntry(phone, '我的奖励').tap()
   expect(await addressOf(phone)).toContain('?token=barred-barred&')
 })
 
 walk('the chat knows who writes, and what he has read there counts no more', async ({ phone }) => {
   await phone.login()
-  const badge = entry(phone, '在线客服').getByText('1', { exact: true })
+  const badge = menuEntry(phone, '在线客服').getByText('1', { exact: true })
   await badge.tap()
   await inside(phone).getByText('基层医疗事业部李晓梅，您好！').waitFor()
   await swipeBack(phone)
@@ -116,7 +116,7 @@ walk('the chat knows who writes, and what he has read there counts no more', asy
 walk("on a phone the chat's frame lies under the title bar whatever he permits, and never outlives its screen", async ({ phone }) => {
   const { page, top } = phone
   await inShell(phone)
-  await entry(phone, '在线客服').tap()
+  await menuEntry(phone, '在线客服').tap()
   await expect.poll(() => openFrames(phone)).toEqual(['在线客服'])
   const bar = (await top.locator('header').boundingBox())!
   const y = bar.y + bar.height
@@ -126,7 +126,7 @@ walk("on a phone the chat's frame lies under the title bar whatever he permits, 
   expect(await openFrames(phone)).toEqual([])
 
   await page.evaluate(() => void (outsidePhone.requestPermissions = () => new Promise(answerPermissions => Object.assign(window, { answerPermissions }))))
-  await entry(phone, '在线客服').tap()
+  await menuEntry(phone, '在线客服').tap()
   await page.getByText('相机权限用于图片上传').waitFor()
   await page.evaluate(() => outsidePhone.fire('keyback'))
   await backAtHome(phone)
@@ -144,7 +144,7 @@ walk('a price match is applied for once, for the chosen customer, and not over t
     expect(await openFrames(phone)).toEqual([])
   }
   await inShell(phone)
-  await entry(phone, '买贵就赔').tap()
+  await menuEntry(phone, '买贵就赔').tap()
   expect(await phone.button('下一步').isDisabled()).toBe(true)
   await top.getByRole('radio', { name: '康宁诊所 王志明' }).check()
   await top.getByPlaceholder('请输入门店名称/客户姓名/电话搜索').fill('益民')
@@ -175,7 +175,7 @@ walk('the sister page opens neither without its address nor in a browser', async
   const { page } = phone
   await phone.login()
   await page.route(/LMRH5JumpAddress/, route => route.fulfill({ json: { success: true, code: 0, data: null } }))
-  await entry(phone, '买贵就赔').tap()
+  await menuEntry(phone, '买贵就赔').tap()
   await phone.button('申请记录').tap()
   await page.getByText('该功能尚未开通，请联系管理员').waitFor()
   await page.unrouteAll()
@@ -187,7 +187,7 @@ walk('the sister page opens neither without its address nor in a browser', async
 walk('work orders open by either signature, and the screens that no entry leads to by their names', async ({ phone, platform }) => {
   const { page, top } = phone
   await phone.login()
-  await entry(phone, '我的工单').tap()
+  await menuEntry(phone, '我的工单').tap()
   await inside(phone).getByText('暂无未处理的工单').waitFor()
   await phone.button('关闭', top.getByRole('dialog')).tap()
 

@@ -3,7 +3,8 @@ import { cardId } from '../platform/stores/screenings'
 import { ownTaskNamed } from '../platform/stores/tasks'
 import { inDays } from '../platform/times'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
-import { addPhoto, pickTimes, sign, tab, toast } from './fieldwork'
+import { pickTimes, sign, tab } from './fieldwork'
+import { pickPhoto, toast } from './steps'
 import { walk, type Phone } from './walk'
 
 const PLANS = '/usecase/expandbusiness/taskplanning'
@@ -94,7 +95,7 @@ walk('a patrol from its plan to its daily report counts its patients, and counts
   await expect.poll(() => top.getByLabel('巡检患者总数').inputValue()).toBe('2')
   await button('提交报告').tap()
   await toast(phone, '请上传耗材使用照片')
-  await addPhoto(phone, button('添加照片'))
+  await pickPhoto(button('添加照片'))
   await button('查看第1张图片').waitFor()
   await button('提交报告').tap()
   await button('查看日报').tap()
@@ -184,7 +185,7 @@ walk('the wizard keeps what was entered through failed symptoms, failed advice a
   await button('下载到本地相册').tap()
   expect((await downloading).suggestedFilename()).toBe('inspectionReport.png')
 
-  await page.route(`**${PATIENTS}`, async route => (await route.fetch(), route.abort()), { times: 1 })
+  await phone.loseAnswers(PATIENTS, { times: 1 })
   await button('完成巡检').tap()
   await toast(phone, '可能已经提交')
   await button('完成巡检').tap()
@@ -199,7 +200,7 @@ walk('a card is bound with a number and both vouchers, and the log never holds t
   const NUMBER = '12345678901234567X'
   async function addVoucher(name: string) {
     const place = top.getByRole('group', { name })
-    await addPhoto(phone, button('添加照片', place))
+    await pickPhoto(button('添加照片', place))
     await button('删除第1张图片', place).waitFor()
   }
   await (await findUnreported(phone)).getByRole('heading').tap()
@@ -233,7 +234,7 @@ walk("the day's counts that come late leave what was typed", async ({ phone, pla
   await top.getByLabel('耗材使用数量').fill('9')
   release()
   await expect.poll(() => top.getByLabel('巡检患者总数').inputValue()).toBe('4')
-  await addPhoto(phone, button('添加照片'))
+  await pickPhoto(button('添加照片'))
   await button('查看第1张图片').waitFor()
   await button('提交报告').tap()
   await toast(phone, '日报填写成功')

@@ -72,6 +72,9 @@ export function phoneOf(page: Page) {
       await tap()
     },
 
+    /** The platform does what is sent to this path, and its answer never arrives: every time, or so many `times`. */
+    loseAnswers: (path: string, how?: { times: number }) => page.route(`**${path}`, route => route.fetch().then(() => route.abort()), how),
+
     drag,
     pullDown: () => drag([200, 260, 320, 380, 440].map(y => ({ x: 195, y }))),
   }

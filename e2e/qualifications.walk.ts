@@ -2,7 +2,7 @@ import type { Locator, Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { customerId } from '../platform/stores/customers'
 import { payByAlipay } from './paying'
-import { PIXEL } from './phone'
+import { pickPhoto } from './steps'
 import { walk, type Phone } from './walk'
 
 const SUBMIT = '/usecase/person/salesman-business-information'
@@ -26,9 +26,7 @@ async function unfold({ top }: Phone, name: string) {
 }
 
 async function photograph(block: Locator) {
-  const choosing = block.page().waitForEvent('filechooser')
-  await block.getByRole('button', { name: '点击上传' }).first().tap()
-  await (await choosing).setFiles({ name: 'paper.png', mimeType: 'image/png', buffer: PIXEL })
+  await pickPhoto(block.getByRole('button', { name: '点击上传' }).first(), 'paper.png')
   await block.getByRole('button', { name: '查看' }).waitFor()
 }
 

@@ -5,6 +5,7 @@ import { customerNamed } from '../platform/stores/customers'
 import { goodsNamed } from '../platform/stores/goods'
 import { APPROVER, DECIDES, openPicker } from './approving'
 import { phoneOf } from './phone'
+import { text } from './steps'
 import { walk, type Phone } from './walk'
 
 const QUERY = '/query/commodity/exclusiveregionalsalescontrols'
@@ -18,7 +19,6 @@ const WEST_LAKE = areaNamed('西湖区').id
 const goodsId = (name: string) => goodsNamed(name).id
 const customerId = (name: string) => customerNamed(name).id
 
-const text = (within: Pick<Locator, 'getByText'>, words: string) => within.getByText(words, { exact: true })
 const box = (within: Locator, name: string) => within.getByRole('checkbox', { name })
 const panel = (within: Locator, county: string) => within.getByRole('region', { name: `浙江省-杭州市-${county}` })
 const unfold = (within: Locator, county: string) => panel(within, county).getByRole('button').first().tap()

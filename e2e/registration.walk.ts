@@ -3,7 +3,7 @@ import { expect } from 'vitest'
 import { areaNamed, olderAreaId } from '../platform/stores/areas'
 import { customerId } from '../platform/stores/customers'
 import { openRequest } from './approving'
-import { PIXEL } from './phone'
+import { pickPhoto } from './steps'
 import { walk, type Phone } from './walk'
 
 const ACCOUNT = '/query/person/customer/account'
@@ -39,9 +39,7 @@ function handsOn({ page, top, button }: Phone) {
     async upload(place: Locator) {
       const pictures = top.getByRole('button', { name: /^删除/ })
       const before = await pictures.count()
-      const choosing = page.waitForEvent('filechooser')
-      await place.tap()
-      await (await choosing).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: PIXEL })
+      await pickPhoto(place, 'a.png')
       await pictures.nth(before).waitFor()
     },
     placeOf: (paper: string) => top.getByRole('group', { name: `${paper}照片` }).getByText('点击上传').filter({ visible: true }).last(),
@@ -189,7 +187,7 @@ walk('after a lost answer the salesman hears that his store may be filed, and hi
   await tap('下一步')
   await type('请输入客户需要注册的手机号', '13700000000')
   await tap('开始校验')
-  await page.route(`**${CREATE}`, route => route.fetch().then(() => route.abort()), { times: 1 })
+  await phone.loseAnswers(CREATE, { times: 1 })
   await tap('确认')
   await sees('连接失败')
   await tap('确认')

@@ -79,7 +79,7 @@ walk('a rejection without an answer is put aside without a back key, and sent ag
 walk('a pass whose answer was lost takes the buttons and the card all the same', async ({ phone }) => {
   await openList(phone, '客户转移审批')
   await openRequest(phone, '王建国')
-  await phone.page.route(`**${TRANSFER}`, route => route.fetch().then(() => route.abort()))
+  await phone.loseAnswers(TRANSFER)
   await phone.button('通过').tap()
   await phone.button('驳回').waitFor({ state: 'detached' })
   await phone.page.goBack()
@@ -192,7 +192,7 @@ walk('an older request whose pass has lost its answer offers no second decision'
   await page.evaluate(() => window._go('BossApproval'))
   await openRequest(phone, '张伟')
   await button('通过').tap()
-  await page.route('**/SetApprovalDetails*', route => route.fetch().then(() => route.abort()))
+  await phone.loseAnswers('/SetApprovalDetails*')
   await button('提交').tap()
   await page.getByText('连接失败').waitFor()
   await page.goBack()

@@ -1,9 +1,9 @@
-import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import { customerId } from '../platform/stores/customers'
 import { goodsNamed } from '../platform/stores/goods'
 import { recordingShell } from '../src/shell/recording'
 import { PIXEL } from './phone'
+import { pickPhoto } from './steps'
 import { walk, type Phone } from './walk'
 
 const ORDERS = '/query/order/order/customer-specialdrugs-orders'
@@ -23,12 +23,6 @@ async function findCustomer(phone: Phone, name: string) {
   await phone.top.getByRole('searchbox').fill(name)
   await phone.top.getByRole('searchbox').press('Enter')
   return phone.card(name).first()
-}
-
-async function upload({ page }: Phone, tile: Locator) {
-  const choosing = page.waitForEvent('filechooser')
-  await tile.tap()
-  await (await choosing).setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: PIXEL })
 }
 
 walk('overdue receipts keep a customer from the cart, as does a check that fails', async ({ phone, platform }) => {
@@ -102,7 +96,7 @@ walk('a rejected letter goes again only with a change, and the customer list fol
   await button('提交审核').tap()
   await page.getByText('请重新填写数据').waitFor()
   await top.getByLabel('身份证号').fill('110101 19900307 123X')
-  await upload(phone, button('添加照片'))
+  await pickPhoto(button('添加照片'))
   await expect.poll(() => button('查看第2张图片').count()).toBe(2)
   await phone.tapTwice(button('提交审核'))
   await top.getByText('后台质管人员会尽快为您审核，请耐心等待').waitFor()
@@ -122,7 +116,7 @@ walk('a receipt keeps its photos through a pull, goes once, and shows on list an
   await button('查看意向单').tap()
   await button('上传回执单').tap()
   for (const place of [1, 2]) {
-    await upload(phone, button('添加照片'))
+    await pickPhoto(button('添加照片'))
     await button(`查看第${place}张图片`).waitFor()
   }
   await top.getByText('当前客户').scrollIntoViewIfNeeded()
@@ -150,7 +144,7 @@ walk('a filing that begins in the frame takes further goods and a long-term lice
 
   await button('提交审核').tap()
   await phone.page.getByText('请上传门店门头照').waitFor()
-  await upload(phone, button('添加照片'))
+  await pickPhoto(button('添加照片'))
   await button('查看第1张图片').waitFor()
   await card('药品经营许可证').getByLabel('长期').check()
   await top.locator('label', { hasText: names[2] }).tap()

@@ -5,7 +5,8 @@ import { planId } from '../platform/stores/plans'
 import { therapyPlanId } from '../platform/stores/therapies'
 import { inDays } from '../platform/times'
 import { openRequest } from './approving'
-import { addPhoto, pickTimes, sign, tab, toast } from './fieldwork'
+import { pickTimes, sign, tab } from './fieldwork'
+import { pickPhoto, toast } from './steps'
 import { walk, type Phone } from './walk'
 
 const [SUPERIOR, MANAGER, ASSISTANT] = ['13800000003', '13800000005', '13800000006']
@@ -111,7 +112,7 @@ walk('a sitting that is signed and reported counts for its task and for the ther
   await top.getByPlaceholder('请填写').fill('0')
   await button('点击重试').tap()
   await top.getByText('幽门螺杆菌四联疗法').tap()
-  await addPhoto(phone, button('添加照片'))
+  await pickPhoto(button('添加照片'))
   await button('提交').tap()
   await toast(phone, '实际消化量需大于0')
   expect(await platform.requests(REPORT)).toEqual([])

@@ -147,7 +147,7 @@ walk('a closing whose answer was lost shows in the detail and on the card all th
   await phone.login(REGIONAL_MANAGER)
   await openSalesman(phone, '彭浩')
   await fillInClosing(phone)
-  await page.route(`**${CLOSE}`, route => route.fetch().then(() => route.abort()))
+  await phone.loseAnswers(CLOSE)
   await button('提交申请').tap()
   await page.getByText('连接失败').waitFor()
   await button('返回').tap()

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { expect } from 'vitest'
 import { recordingShell } from '../src/shell/recording'
-import { PIXEL } from './phone'
+import { pickPhoto, toast } from './steps'
 import { walk, type Phone } from './walk'
 
 const SIGN = '/usecase/performance/visittask/signin'
@@ -13,7 +13,6 @@ const SAVE = '/usecase/expandbusiness/inventorycount/save'
 const NEAR = '南湖街道卫生院'
 
 const signButton = (phone: Phone) => phone.button(/\d\d:\d\d:\d\d$/)
-const told = ({ page }: Phone, text: string) => page.getByRole('status').getByText(text).waitFor()
 
 async function openEntry(phone: Phone, entry: string) {
   await phone.login()
@@ -26,10 +25,8 @@ async function openCustomers(phone: Phone) {
   await phone.card(NEAR).getByText('60m').waitFor()
 }
 
-async function takePhoto({ page, button }: Phone) {
-  const choosing = page.waitForEvent('filechooser')
-  await button('拍照').tap()
-  await (await choosing).setFiles({ name: 'door.png', mimeType: 'image/png', buffer: PIXEL })
+async function takePhoto({ button }: Phone) {
+  await pickPhoto(button('拍照'), 'door.png')
   await button('查看现场照片').waitFor()
 }
 
@@ -77,9 +74,9 @@ walk('a first visit sets the position, signs in and out, and counts in the task 
 walk('a sign whose answer is lost keeps its photo, and the list shows what the server has', async ({ phone }) => {
   await openCustomers(phone)
   await beginSign(phone)
-  await phone.page.route(`**${SIGN}`, route => route.fetch().then(() => route.abort()))
+  await phone.loseAnswers(SIGN)
   await signButton(phone).tap()
-  await told(phone, '可能已经提交')
+  await toast(phone, '可能已经提交')
   await phone.button('查看现场照片').waitFor()
   await phone.page.goBack()
   await phone.button('去签退', phone.card(NEAR)).waitFor()
@@ -125,10 +122,10 @@ walk('no sign goes without the store, without an address or from too far; anothe
 
   await platform.fault({ path: '/outside/map/address', status: 500 })
   await signButton(phone).tap()
-  await told(phone, '定位失败,请打开手机GPS定位后重新进入页面再试')
+  await toast(phone, '定位失败,请打开手机GPS定位后重新进入页面再试')
   await move(400)
   await signButton(phone).tap()
-  await told(phone, '已超出签到范围，需距离门店200米内')
+  await toast(phone, '已超出签到范围，需距离门店200米内')
   expect(await platform.requests(SIGN)).toEqual([])
 
   await move(0)
@@ -150,7 +147,7 @@ walk("the button waits for the day's window, and frees itself", async ({ phone }
   expect(await phone.button(/^未到签到时间/).isDisabled()).toBe(true)
   await setClock('07:59:59')
   await phone.button(/^去签到 08:00/).tap()
-  await told(phone, '签到成功')
+  await toast(phone, '签到成功')
 })
 
 walk('a day that fails offers a retry, and customers have no distance before the first fix', async ({ phone, platform }) => {
@@ -228,7 +225,7 @@ walk('a stock taking keeps its counts when goods are added, wants all of them, a
   await counts.fill('1a2')
   await add(1)
   await button('保存').tap()
-  await told(phone, '请完成库存填写')
+  await toast(phone, '请完成库存填写')
   expect(await platform.requests(SAVE)).toEqual([])
 
   await counts.last().fill('0')
@@ -246,7 +243,7 @@ walk("of a found place and a nearby one, the last choice is the store's position
   await page.evaluate(id => window._go('VisitSetMap', { customerItem: { type: 'bf', customerId: id, medicalizeId: id, signType: 1 } }), customerId)
   await button('成都市').waitFor()
   await button('提交').tap()
-  await told(phone, '请选择地点')
+  await toast(phone, '请选择地点')
   await top.getByRole('searchbox').fill('广场')
   await top.getByRole('searchbox').press('Enter')
   await top.getByText('武侯大药房').waitFor({ state: 'detached' })

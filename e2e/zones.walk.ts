@@ -77,8 +77,8 @@ walk('the sheet holds a quantity on its step and sends it once; badge and card f
 })
 
 walk('after a lost answer, of the sheet or of a stepper, the card shows what the cart holds', async ({ phone, platform }) => {
-  const { page, top, button, card } = phone
-  const lose = (path: string) => page.route(`**${path}`, route => route.fetch().then(() => route.abort()), { times: 1 })
+  const { top, button, card } = phone
+  const lose = (path: string) => phone.loseAnswers(path, { times: 1 })
   await inZone(phone, 'running')
   await platform.fault({ path: '/api_goods/GoodsSku/GetGoodsActivity', status: 500 })
   await openGoods(phone, '阿莫西林胶囊')

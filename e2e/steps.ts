@@ -1,0 +1,18 @@
+import type { Locator } from 'playwright-core'
+import { PIXEL, type Phone } from './phone'
+
+/** What the walks of several rooms look for and do alike. */
+
+export const text = (within: Pick<Locator, 'getByText'>, words: string) => within.getByText(words, { exact: true })
+export const photos = (within: Locator) => within.getByRole('button', { name: /^查看第/ })
+/** Of the home screen's menu. */
+export const menuEntry = ({ top }: Phone, name: string) => top.locator('.panel').getByRole('button', { name })
+/** Waits until the main app has said so. */
+export const toast = ({ page }: Phone, words: string) => page.locator('.toast', { hasText: words }).waitFor()
+
+/** Taps what asks for a picture, and hands it one. */
+export async function pickPhoto(place: Locator, name = 'photo.png') {
+  const choosing = place.page().waitForEvent('filechooser')
+  await place.tap()
+  await (await choosing).setFiles({ name, mimeType: 'image/png', buffer: PIXEL })
+}
