@@ -33,6 +33,9 @@ function read(value: DateValue) {
 /** True when the first date is the later one. */
 export const _DateBiJiao = (first: DateValue, second: DateValue) => dayjs(first).isAfter(dayjs(second))
 
+/** The day of a time as the server writes it; empty without one. */
+export const dayOf = (time: string | null | undefined) => time?.split(' ')[0] ?? ''
+
 const timeTexts = {
   dateAndTime: (time: string) => time.replaceAll('-', '.'),
   date: (time: string) => time.slice(0, 10).replaceAll('-', '.'),

@@ -1,6 +1,7 @@
+import { Gender } from '@/core/values/gender'
+
 /** The records of patients and their tests. Those of plans stand in `plans/`. */
 
-export const Gender = { male: 1, female: 2 } as const
 export const InspectResult = { positive: 1, negative: 2 } as const
 
 /** By `checkoutEquipment`. Up to its reference value an analyser reads negative. */

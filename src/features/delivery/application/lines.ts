@@ -1,5 +1,6 @@
 import { computed, markRaw, reactive, ref } from 'vue'
 import { mul, sub } from '@/core/values/money'
+import { typedDigits } from '@/kit/inputs/typing'
 import type { DeliveryLine, ReprintItem } from './records'
 
 /** A delivery line in the form. Price and boxes are what is typed. */
@@ -59,7 +60,7 @@ export function narrowedTo(chosen: readonly DeliveryLine[], lines: readonly Prod
 }
 
 export function typedBoxes(typed: string, most: number): string {
-  const digits = typed.replace(/\D/g, '')
+  const digits = typedDigits(typed)
   return Number(digits) > most ? String(most) : digits
 }
 

@@ -1,3 +1,5 @@
+import { typedDigits } from '@/kit/inputs/typing'
+
 /** How wide a text is for the tax office's system: the characters from "0" to "x" count 1, all others 2. */
 const widthOf = (text: string) => text.length + text.replace(/[0-x]/g, '').length
 
@@ -9,5 +11,5 @@ export const invoiceValidators = {
   validateTel: (phone: string) => /^[\d_-]{1,14}$/.test(phone),
   validateBankAccount: (account: string) => /^\d{1,30}$/.test(account),
   telFormatter: (typed: string) => typed.replace(/[^\d_-]/g, ''),
-  formatterBank: (typed: string) => typed.replace(/\D/g, ''),
+  formatterBank: typedDigits,
 }

@@ -1,6 +1,7 @@
+import { genderOptions } from '@/core/values/gender'
 import type { FormFieldItem, FormRules } from '@/kit/form/items'
 import { urlsOf, type Photo } from '@/kit/pictures/photos'
-import { caseTexts, Gender, type CaseText, type ClassicCase } from './records'
+import { caseTexts, type CaseText, type ClassicCase } from './records'
 
 export interface CaseForm extends Omit<ClassicCase, 'imageUrlList'> {
   imageUrlList: Photo[]
@@ -17,10 +18,7 @@ export const bodyOf = (form: CaseForm): ClassicCase => ({ ...form, imageUrlList:
 
 export const patientFields: FormFieldItem<CaseForm>[] = [
   { type: 'text', field: 'patientName', label: '患者姓名' },
-  {
-    type: 'radio', field: 'gender', label: '患者性别', direction: 'horizontal',
-    options: [{ label: '女', value: Gender.female }, { label: '男', value: Gender.male }],
-  },
+  { type: 'radio', field: 'gender', label: '患者性别', direction: 'horizontal', options: genderOptions },
   { type: 'number', field: 'age', label: '患者年龄', maxlength: 4, isShowExtra: true },
   { type: 'number', field: 'height', label: '患者身高', maxlength: 3, isShowExtra: true },
   { type: 'number', field: 'weight', label: '患者体重', maxlength: 3, isShowExtra: true },

@@ -1,5 +1,3 @@
-export const Gender = { male: 1, female: 2 } as const
-
 /** The case in the doctor's words, in the order of the form. */
 export const caseTexts = {
   mainSuit: '主诉',

@@ -9,12 +9,12 @@ export const states: Record<ConferenceState, { text: string; tone: Tone; icon: I
   [ConferenceState.ended]: { text: '已结束', tone: 'plain', icon: 'check' },
 }
 
-export const dayOf = (time?: string | null) => formateDatetime(time, 'YYYY/MM/DD')
+export const dateOf = (time?: string | null) => formateDatetime(time, 'YYYY/MM/DD')
 export const clockOf = (time?: string | null) => formateDatetime(time, 'HH:mm')
 
 /** When a meeting is, as its card says it: a day is named once. */
 export function timeText({ startTime, endTime }: Pick<AcademicConferenceSummary, 'startTime' | 'endTime'>): string {
-  const [first, last] = [dayOf(startTime), dayOf(endTime)]
+  const [first, last] = [dateOf(startTime), dateOf(endTime)]
   if (!first || !last) return '--'
   return `${first} ${clockOf(startTime)} ~ ${first === last ? '' : `${last} `}${clockOf(endTime)}`
 }

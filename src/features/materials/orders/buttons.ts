@@ -1,3 +1,4 @@
+import { whichHold } from '@/core/values/whichHold'
 import { paidOnline, type OrderButton } from '@/features/orders/actions/getOperatingButton'
 import { BuyerType, isIntentionOrder, OrderState, type AnyOrder } from '@/features/orders/records'
 
@@ -16,7 +17,7 @@ export type ButtonKey = keyof typeof labels
 
 /** From left to right, those whose condition holds. */
 const offered = (conditions: Partial<Record<ButtonKey, unknown>>): OrderButton<ButtonKey>[] =>
-  (Object.keys(conditions) as ButtonKey[]).filter(key => conditions[key]).map(key => ({ key, label: labels[key], isInert: key === 'Refunding' }))
+  whichHold(conditions).map(key => ({ key, label: labels[key], isInert: key === 'Refunding' }))
 
 const isOnline = (way = '') => paidOnline.includes(way)
 const hasLeft = (status?: string) => status === '待收货' || status === '已完成'

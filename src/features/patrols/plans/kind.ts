@@ -1,8 +1,7 @@
+import { dayOf } from '@/core/values/dates'
 import type { PlanKind } from '@/features/sittings/plans/kind'
 import { PlanType, TaskType } from '@/features/sittings/plans/records'
 import { rowActions } from './rules'
-
-const dayOf = (time?: string | null) => time?.split(' ')[0] ?? ''
 
 export const patrols: PlanKind = {
   taskType: TaskType.patrol,

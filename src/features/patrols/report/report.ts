@@ -1,4 +1,4 @@
-import { _getFomatDate } from '@/core/values/dates'
+import { _getFomatDate, dayOf } from '@/core/values/dates'
 import { filled } from '@/core/values/filled'
 import { analysers, genderWordOf, isPositive, type Patient, type Test } from '../records'
 
@@ -10,7 +10,7 @@ export type Report = ReturnType<typeof reportOf>
 export function reportOf(detail: Patient & Test, now: Date) {
   const { text: analyser, reference } = analysers.find(({ value }) => value === detail.checkoutEquipment) ?? analysers[1]
   const measured = Number(detail.ph) || 0
-  const date = (detail.startTime || detail.createTime || _getFomatDate(now)).split(' ')[0]
+  const date = dayOf(detail.startTime || detail.createTime) || _getFomatDate(now)
   return {
     clinic: detail.customerName ?? '',
     facts: { 姓名: filled`${detail.patientName}`, 年龄: filled`${detail.age}`, 性别: genderWordOf(detail), 日期: date, 联系电话: filled`${detail.phone}`, 检测设备: analyser },

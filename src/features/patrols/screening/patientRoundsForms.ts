@@ -1,6 +1,7 @@
 import { ValidatePhone } from '@/core/values/checks'
+import { genderOptions } from '@/core/values/gender'
 import type { FormSchema } from '@/kit/form/items'
-import { analysers, Gender, InspectResult } from '../records'
+import { analysers, InspectResult } from '../records'
 import type { PatientEntries, TestEntries } from './submission'
 
 /** A field for numbers also takes a lone "-" or ".", and from the report there is no way back to mend it. */
@@ -10,10 +11,7 @@ export const patientForm = (): FormSchema<PatientEntries> => ({
   formData: { patientName: '', gender: undefined, age: '', phone: '', symptomIdList: [] },
   formFields: [
     { field: 'patientName', label: '患者姓名', type: 'text', maxlength: 12 },
-    {
-      field: 'gender', label: '患者性别', type: 'radio', direction: 'horizontal',
-      options: [{ label: '女', value: Gender.female }, { label: '男', value: Gender.male }],
-    },
+    { field: 'gender', label: '患者性别', type: 'radio', direction: 'horizontal', options: genderOptions },
     { field: 'age', label: '患者年龄', type: 'number', maxlength: 3, isShowExtra: true },
     { field: 'phone', label: '联系电话', type: 'tel', maxlength: 11 },
   ],

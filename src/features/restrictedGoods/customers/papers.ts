@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { dayOf } from '../dayOf'
+import { dayOf } from '@/core/values/dates'
 import { LetterStatus } from '../letters/records'
 import type { SpecialDrugCustomer } from './records'
 

@@ -1,7 +1,7 @@
 import type { Check } from '@/core/feedback/checks'
 import { BusinessNature } from '@/core/values/businessNature'
+import { dayOf } from '@/core/values/dates'
 import { CustomerType } from '@/features/customers/records'
-import { dayOf } from '../dayOf'
 import type { CustomerKind, PrefilledLicence, PurchaseCertificate } from './records'
 
 /** In the order in which they are shown, checked and sent. The first-business file numbers them one way, a filing another. */

@@ -1,7 +1,7 @@
 import type { Check } from '@/core/feedback/checks'
+import { dayOf } from '@/core/values/dates'
 import { isMainlandIdCard } from '@/core/values/idCards'
 import { isEqual } from '@/core/values/isEqual'
-import { dayOf } from '../dayOf'
 import type { CustomerProxyStatement, LetterValues } from './records'
 
 /** What the form begins with: a rejected letter's values, or none. */

@@ -1,6 +1,6 @@
+import { dayOf } from '@/core/values/dates'
 import type { Tone } from '@/kit/texts/KvnTag.vue'
 import type { NamedCustomer } from '../customers/records'
-import { dayOf } from '../dayOf'
 
 export const LetterStatus = { underReview: 1, approved: 2, rejected: 3 } as const
 

@@ -1,12 +1,11 @@
+import { whichHold } from '@/core/values/whichHold'
 import type { SignRecord } from '@/features/visits/records'
 import type { PlanAction } from '../plans/kind'
 import { PlanDay, PlanType, SignState, TaskType, type PlanBody, type PlanEntries, type PlanStates, type PlanTag } from '../plans/records'
 
-const whichHold = (conditions: Record<PlanAction, boolean>) => (Object.keys(conditions) as PlanAction[]).filter(action => conditions[action])
-
 /** What a sitting offers in the list. One that is still to come offers the sign-in too, which has time rules of its own. */
 export const rowActions = ({ signInStatusOfFeature: day, signInStatus: state }: PlanStates) =>
-  whichHold({
+  whichHold<PlanAction>({
     edit: day === PlanDay.toCome || (day === PlanDay.current && state === SignState.none),
     signIn: day !== PlanDay.ended && state === SignState.none,
     signOut: day !== PlanDay.ended && state === SignState.signedIn,

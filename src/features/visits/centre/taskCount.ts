@@ -1,11 +1,10 @@
 import type { Host } from '@/core/screen/host'
-import { EmployeePost } from '@/core/session/roles'
-import { auth } from '@/core/session/session'
+import { isPromotionManager } from '@/core/session/posts'
 import { tasksEndpoints } from './endpoints'
 import type { TaskKind } from './records'
 
 /** Only promotion managers have order tasks. */
-export const canGetOrderMission = () => auth.getPost() === EmployeePost.推广经理
+export const canGetOrderMission = isPromotionManager
 
 /** Asks anew how many tasks wait, after some were taken or done, and announces it. A count that fails adds nothing. */
 export async function getTaskNumb(host: Host) {
