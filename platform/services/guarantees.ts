@@ -1,7 +1,8 @@
 import Big from 'big.js'
 import { billPdf } from '../delivery/outboundBill'
+import { plainPage } from '../outsidePages'
 import { longId, records } from '../records'
-import { fail, need, ok, originOf, page, paged, Refusal, type Routes } from '../service'
+import { fail, need, ok, originOf, paged, Refusal, type Routes } from '../service'
 import { holderOf } from '../stores/requests'
 import type { Salesman } from '../stores/salesmen'
 import { daysAgo } from '../times'
@@ -70,16 +71,6 @@ function needSigning(fields: unknown, user: Salesman) {
   if (!/^https?:\/\//.test(route)) throw new Refusal('回调地址不正确')
   return { guarantee, place, route }
 }
-
-const plainPage = (title: string, content: string) =>
-  page(`<!doctype html>
-<html lang="zh-CN">
-<meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
-<style>
-  body{margin:0;padding:48px 24px;font:16px/1.6 system-ui,sans-serif;color:#1b2430}
-  button{display:block;width:100%;min-height:44px;margin-top:12px;border:0;border-radius:22px;background:#0f6eea;color:#fff;font:inherit}
-</style>
-<h1>${title}</h1>${content}`)
 
 export const routes: Routes = {
   'GET /query/balance/whitebar/guarantee-list': ({ query, user }) => {

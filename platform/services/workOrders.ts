@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
-import { need, ok, page, type Routes } from '../service'
+import { plainPage } from '../outsidePages'
+import { need, ok, type Routes } from '../service'
 
 const KEY = 'local'
 
@@ -15,7 +16,6 @@ export const routes: Routes = {
   'GET /app/ticket': ({ query }) => {
     const { UserId, Sign, Timestamp } = need(query, 'UserId', 'Sign', 'Timestamp')
     const isGenuine = Sign === sign(UserId, Timestamp) || (/^\d{14}$/.test(Timestamp) && Sign === signedOnPhone(Timestamp))
-    return page(`<!doctype html><html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-      <body style="font:16px sans-serif;padding:16px">${isGenuine ? '<h2>工单</h2><p>暂无未处理的工单</p>' : '签名无效'}`)
+    return isGenuine ? plainPage('工单', '<p>暂无未处理的工单</p>') : plainPage('签名无效', '')
   },
 }
