@@ -13,9 +13,6 @@ export type ScreenName = keyof Screens
 /** Of the screens that are opened by `choose`, what they answer. */
 export interface Pickers {}
 
-/** Screens that can be opened before they are built, with whatever params. Their own room's declaration replaces this one. */
-export type Coming<Name extends string> = Record<Name, object>
-
 export interface OpenHow {
   anim?: Transition
   /** Takes the place of the page on top. */

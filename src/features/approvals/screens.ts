@@ -2,7 +2,7 @@ import type { ScreenRow } from '@/core/pages/screens'
 
 declare module '@/core/pages/screens' {
   interface Screens {
-    MyApprovalPick: Params
+    MyApprovalPick: NoParams
     /** `data` is the kind's code; the one last chosen, when absent. */
     MyApproval: { data?: string; saleManName?: string }
     '/MyApply': NoParams

@@ -2,7 +2,9 @@ import type { ScreenRow } from '@/core/pages/screens'
 import type { ProductListParams } from './records'
 
 declare module '@/core/pages/screens' {
-  interface Screens extends Coming<'MyStore'> {
+  interface Screens {
+    /** Where the title bar's "切换门店" leads. No screen shows that button, and this one has no row. */
+    MyStore: NoParams
     /** Without a customer, the goods of the salesman's area. `isGroup`: he belongs to an exclusive-sales group. */
     Category: { customerId?: string; isGroup?: boolean }
     ProductList: ProductListParams

@@ -62,7 +62,7 @@ export const rows: ScreenRow[] = [
   { name: 'SelectControlGroup', load: () => import('./SelectControlGroup.vue') },
 
   { ...inBoth('NewControl'), load: () => import('./groups/GroupsIntroduction.vue') },
-  { name: 'NoControlList', path: '/NoControl', load: () => import('./groups/GroupsHome.vue') },
+  { name: 'NoControlList', path: '/NoControl', keepAlive: true, load: () => import('./groups/GroupsHome.vue') },
   { ...inBoth('ManagerGroupList'), load: () => import('./groups/ManagerGroupList.vue') },
   { ...inBoth('GroupList', false), load: () => import('./members/GroupCreation.vue') },
   { ...inBoth('ControlInfo'), load: () => import('./detail/ControlInfo.vue'), props },

@@ -1,7 +1,6 @@
 import type { MenuItem } from '@/core/session/businessMenu'
-import { _getFomatDate } from '@/core/values/dates'
 import type { Host } from '@/core/screen/host'
-import type { OpenArguments, Params, ScreenName } from '@/core/pages/screens'
+import type { OpenArguments, ScreenName } from '@/core/pages/screens'
 import type { MenuLabel } from './menuIcons'
 import { openConsignment, openCrp, openGranules, openLinkAi, openPoct, openPriceTag, registerBranchRoom, registerCustomer, showCancellation } from './outside'
 import type { StateNumber } from './records'
@@ -33,35 +32,32 @@ export interface MenuEntry {
 export type Waiting = keyof StateNumber | 'approvals' | 'chats'
 
 const go = <N extends ScreenName>(screen: N, ...rest: OpenArguments<N>): Click => ({ host }) => host.open(screen, ...rest)
-/** Screens that the sub-app shows, by their path there. */
-const route = (path: `/${string}`, params?: Params): Click => ({ host }) => host.follow(path, params, { app: 'framework' })
+/** For a screen that both applications have. */
+const IN_SUB_APP = { app: 'framework' } as const
 const outside = (open: (host: Host) => unknown): Click => ({ host }) => open(host)
-const orders = (tabActive: string) => route('/MyOrder', { tabActive, navTitle: '订单跟踪' })
+const orders = (tabActive: string) => go('/MyOrder', { tabActive, navTitle: '订单跟踪' })
 export const openAllOrders = orders('all')
 const report = (title: MenuLabel) => ({ label: title, click: go('StatementView', { title }, { fresh: true }) })
-/** Lists that begin with this month. */
-const thisMonth = (screen: ScreenName, navTitle: string): Click => ({ host }) =>
-  host.follow(screen, { navTitle, date: { startTime: _getFomatDate(Date.now(), 1), endTime: _getFomatDate(Date.now()) }, Index: 0 })
 
 /** Everything the home screen can lead to, in the order in which it is shown. */
 export const menuConfig = {
   业务服务: [
     { code: '1001', label: '注册客户', click: outside(registerCustomer) },
-    { code: '1009', label: '账户余额', click: route('/AccountBalance') },
+    { code: '1009', label: '账户余额', click: go('/AccountBalance') },
     { code: '1002', ...report('客户维护跟进') },
     { code: '1003', label: '商品列表', click: go('Category') },
-    { code: '1004', label: '门店连锁', click: route('/ChainChoose') },
+    { code: '1004', label: '门店连锁', click: go('ChainChoose', {}, IN_SUB_APP) },
     { code: '1005', label: '一证多室', click: outside(registerBranchRoom) },
     { code: '10021', label: '含特制剂业务', click: go('AnesthesiaPick') },
     { code: '1006', label: '我要下单', click: go('OrderCustomer', {}, { fresh: true }) },
     { code: '10016', label: '券商城', click: go('CouponMall') },
     { code: '10015', label: '专销直供', click: go('SelectControlType') },
-    { code: '10017', label: '申购备案', click: route('/ApplyBuyGoods'), needsSubscription: true },
+    { code: '10017', label: '申购备案', click: go('ApplyBuyGoods', {}, IN_SUB_APP), needsSubscription: true },
     { code: '10060', label: '购买物料', click: go('MaterialStoreCity') },
     { code: '10029', label: '我的工单', click: home => home.showWorkOrders() },
     { code: '10040', label: '天麻代销', click: outside(openConsignment) },
-    { code: '10022', label: '追溯查询', click: route('/SearchSym') },
-    { code: '10050', label: '学术会议', click: route('/meeting') },
+    { code: '10022', label: '追溯查询', click: go('SearchSym', {}, IN_SUB_APP) },
+    { code: '10050', label: '学术会议', click: go('MeetingList', {}, IN_SUB_APP) },
     { code: '10051', label: '破损赔付申请', click: go('OrderAfterSales') },
     { code: '10080', label: '客户约定返利', click: go('AgreedCustomerRebate') },
     { code: '10090', label: '买贵就赔', click: go('ExpensiveCustomer') },
@@ -74,12 +70,12 @@ export const menuConfig = {
     { code: '10095', label: '统筹客户', click: go('OverallCustomers') },
     { code: '10096', label: '中药颗粒', click: outside(openGranules) },
     { code: '10097', label: '纸质首营管理', click: go('PaperFirstCamp') },
-    { code: '10082', label: '补打出库单', click: route('/supplementOutboundOrder') },
+    { code: '10082', label: '补打出库单', click: go('/supplementOutboundOrder') },
     { code: '10083', label: '授信担保', click: go('CreditGuarantee') },
     { code: '10084', label: '召回记录', click: go('CallBackGoodsList') },
-    { code: '10019', label: '白条资料补充(个人)', click: route('/xsLoanCustomer') },
-    { code: '10020', label: '白条开通查询', click: route('/xsLoanCustomerApplyList') },
-    { code: '10025', label: '商业绑定', click: route('/BusinessBind') },
+    { code: '10019', label: '白条资料补充(个人)', click: go('/XSLoanCustomer') },
+    { code: '10020', label: '白条开通查询', click: go('/xsLoanCustomerApplyList') },
+    { code: '10025', label: '商业绑定', click: go('/BusinessBind') },
     { code: '10026', label: '价签机', click: outside(openPriceTag) },
   ],
   出勤管理: [
@@ -88,13 +84,13 @@ export const menuConfig = {
     { code: '10201', label: '消化坐诊', click: go('MyVisit') },
   ],
   内部协同: [
-    { code: '1007', label: '待处理问题', click: thisMonth('FirstCampProblem', '首营问题') },
-    { code: '1008', label: '我的审批', click: thisMonth('MyApprovalPick', '选择类型'), counts: 'approvals' },
-    { code: '10013', label: '我的申请', click: route('/myApply') },
+    { code: '1007', label: '待处理问题', click: go('FirstCampProblem', { navTitle: '首营问题', Index: 0 }) },
+    { code: '1008', label: '我的审批', click: go('MyApprovalPick'), counts: 'approvals' },
+    { code: '10013', label: '我的申请', click: go('/MyApply') },
     { code: '10018', label: '在线客服', click: go('OnlineService'), isAuthHide: true, counts: 'chats' },
     { code: '10044', label: '修改密码', click: go('UpdatePassword', { from: 'updatePwd' }) },
     { code: '10045', label: '经典病例', click: go('ClassicCasesList') },
-    { code: '10046', label: '市场推广', click: route('/MarketingServices') },
+    { code: '10046', label: '市场推广', click: go('MarketingServices', {}, IN_SUB_APP) },
     { code: '10048', label: '智能客服', click: openLinkAi, isAuthHide: true, corner: 'AI' },
     { code: '10047', label: '账号注销', click: outside(showCancellation) },
   ],
@@ -105,7 +101,7 @@ export const menuConfig = {
     { label: '待付款', click: orders('pendingPayment'), counts: 'awaitPayCount' },
     { label: '待发货', click: orders('awaitingShipment'), counts: 'awaitExwarehouseCount' },
     { label: '待收货', click: orders('awaitingReceipt'), counts: 'awaitReceivingCount' },
-    { label: '退款售后', click: route('/MyOrder', { tabActive: 'refund' }), counts: 'afterSaleCount' },
+    { label: '退款售后', click: go('/MyOrder', { tabActive: 'refund' }), counts: 'afterSaleCount' },
     { label: '担保收款', click: go('GuaranteeOrderList'), counts: 'guaranteeNum' },
   ],
   报表统计: [

@@ -27,7 +27,7 @@ declare module '@/core/pages/screens' {
 }
 
 export const rows: ScreenRow[] = [
-  { name: 'MeetingList', path: '/meeting', load: () => import('./meetings/MeetingList.vue') },
+  { name: 'MeetingList', path: '/meeting', keepAlive: true, load: () => import('./meetings/MeetingList.vue') },
   { name: 'MeetingDetail', path: '/meetingDetail', load: () => import('./meetings/detail/MeetingDetail.vue') },
   { name: 'CreateMeeting', path: '/meetingEdit', load: () => import('./meetings/editor/MeetingEditor.vue') },
   { name: 'SelectPopuManager', path: '/meeting/SelectPopuManager', load: () => import('./meetings/editor/ManagerPicker.vue') },

@@ -11,7 +11,7 @@ const message = (fields: Partial<SalesmanMessage>): SalesmanMessage => ({
 function tap(fields: Partial<SalesmanMessage>) {
   const open = vi.fn()
   const showPage = vi.fn()
-  lookMsg(message(fields), { follow: open } as unknown as Host, showPage)
+  lookMsg(message(fields), { open } as unknown as Host, showPage)
   return { opened: open.mock.calls[0], page: showPage.mock.calls[0]?.[0] }
 }
 
@@ -26,7 +26,7 @@ it.each([
   [{ linkType: 0, isJump: false }, undefined],
   [{ linkType: 16, isJump: false }, ['CustomerInfo', { Id: '77' }]],
   [{ linkType: 17 }, ['MissionCenterDetail', { id: '77', tab: 'myMission', type: 'order' }]],
-  [{ linkType: 18 }, ['ManagerJoinDetails', expect.objectContaining({ id: '77', approvaled: true, data: message({ linkType: 18 }) })]],
+  [{ linkType: 18 }, ['ManagerJoinDetails', { id: '77', approvaled: true }]],
   [{ linkType: 29 }, ['ChainStoreBindDetails', { id: '77', approvaled: true }, { app: 'framework' }]],
   [{ linkType: 1000 }, undefined],
 ])('a message with %o opens %o', (fields, opened) => {

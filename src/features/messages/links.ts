@@ -1,38 +1,36 @@
 import type { Host } from '@/core/screen/host'
 import { viewerAddress } from '@/core/outside/outsideAddress'
-import type { OpenHow, Params } from '@/core/pages/screens'
 import { toast } from '@/core/feedback/toast'
 import { LinkType, MessagesType, type SalesmanMessage } from './records'
 import { changeMsgReadStatus } from './store'
 
-type Target = [screen: string, params: Params, how?: OpenHow]
-type Link = (message: SalesmanMessage) => Target | undefined
+type Link = (host: Host, id: string, message: SalesmanMessage) => unknown
 
-const order: Link = ({ jumpParameter: id }) => ['OrderDetails', { id }]
-const customer: Link = ({ jumpParameter: Id }) => ['CustomerInfo', { Id }]
+const order: Link = (host, id) => host.open('OrderDetails', { id })
+const customer: Link = (host, Id) => host.open('CustomerInfo', { Id })
 /** A request that has been decided, or waits for somebody else: it opens for reading. */
-const request = (screen: string): Link => ({ jumpParameter: id }) => [screen, { id, approvaled: true }]
+const decided = (id: string) => ({ id, approvaled: true })
 
 /** Where a message leads, by its `linkType`. The others lead nowhere. */
 const messageTypeMapUrl: Partial<Record<number, Link>> = {
-  [LinkType.unspecified]: message => (message.isJump ? order(message) : undefined),
+  [LinkType.unspecified]: (host, id, message) => message.isJump && order(host, id, message),
   [LinkType.order]: order,
   [LinkType.customer]: customer,
-  [LinkType.orderTask]: ({ jumpParameter: id }) => ['MissionCenterDetail', { id, tab: 'myMission', type: 'order' }],
-  [LinkType.accountOpening]: message => ['ManagerJoinDetails', { navTitle: '审批详情', data: message, Index: 0, id: message.jumpParameter, approvaled: true }],
-  [LinkType.accountClosing]: request('QuitCustomer'),
-  [LinkType.purchaseAuthorisation]: request('AuthApprovalDetails'),
-  [LinkType.customerTransfer]: request('TranlateCustomer'),
-  [LinkType.registration]: request('ApprovalDetails'),
+  [LinkType.orderTask]: (host, id) => host.open('MissionCenterDetail', { id, tab: 'myMission', type: 'order' }),
+  [LinkType.accountOpening]: (host, id) => host.open('ManagerJoinDetails', decided(id)),
+  [LinkType.accountClosing]: (host, id) => host.open('QuitCustomer', decided(id)),
+  [LinkType.purchaseAuthorisation]: (host, id) => host.open('AuthApprovalDetails', decided(id)),
+  [LinkType.customerTransfer]: (host, id) => host.open('TranlateCustomer', decided(id)),
+  [LinkType.registration]: (host, id) => host.open('ApprovalDetails', decided(id)),
   [LinkType.orderChange]: order,
-  [LinkType.purchaseFiling]: ({ jumpParameter: id }) => ['ApplyBuyGoodsList', { id }],
-  [LinkType.entrustLetter]: ({ jumpParameter: id }) => ['ApprovalDetail', { id }],
+  [LinkType.purchaseFiling]: (host, id) => host.open('ApplyBuyGoodsList', { id }),
+  [LinkType.entrustLetter]: (host, id) => host.open('ApprovalDetail', { id }),
   [LinkType.customerChange]: customer,
-  [LinkType.chainBinding]: ({ jumpParameter: id }) => ['ChainStoreBindDetails', { id, approvaled: true }, { app: 'framework' }],
-  [LinkType.assistantBinding]: request('MedicalAssistantBindDetail'),
-  [LinkType.assistantUnbinding]: request('MedicalAssistantUnbindDetail'),
-  [LinkType.assistantRegularisation]: request('MedicalAssistantRegularDetail'),
-  [LinkType.commercialBinding]: request('BusinessBindDetail'),
+  [LinkType.chainBinding]: (host, id) => host.open('ChainStoreBindDetails', decided(id), { app: 'framework' }),
+  [LinkType.assistantBinding]: (host, id) => host.open('MedicalAssistantBindDetail', decided(id)),
+  [LinkType.assistantUnbinding]: (host, id) => host.open('MedicalAssistantUnbindDetail', decided(id)),
+  [LinkType.assistantRegularisation]: (host, id) => host.open('MedicalAssistantRegularDetail', decided(id)),
+  [LinkType.commercialBinding]: (host, id) => host.open('BusinessBindDetail', decided(id)),
 }
 
 const FIRST_SILENT_LINK_TYPE = 1000
@@ -52,6 +50,5 @@ export function lookMsg(message: SalesmanMessage, host: Host, showPage: (address
     const page = viewerAddress(message.jumpParameter)
     return page ? showPage(page) : toast('链接无法打开')
   }
-  const target = messageTypeMapUrl[message.linkType]?.(message)
-  if (target) host.follow(...target)
+  messageTypeMapUrl[message.linkType]?.(host, message.jumpParameter ?? '', message)
 }

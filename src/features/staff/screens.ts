@@ -35,7 +35,7 @@ export const rows: ScreenRow[] = [
   { name: 'IManagerCustomer', props: ({ type, ...params }) => ({ ...params, isView: !!type }), load: () => import('./transfer/IManagerCustomer.vue') },
   { name: 'MoveInfo', load: () => import('./transfer/MoveInfo.vue') },
   { name: 'ManangerList', load: () => import('./transfer/ManagerList.vue') },
-  { name: 'ChangeManager', path: '/ChangeManager', load: () => import('./transfer/ChangeManager.vue') },
-  { name: 'ApprovalSelect', path: '/ApprovalSelect', load: () => import('./transfer/ApprovalSelect.vue') },
+  { name: 'ChangeManager', path: '/ChangeManager', keepAlive: true, load: () => import('./transfer/ChangeManager.vue') },
+  { name: 'ApprovalSelect', path: '/ApprovalSelect', keepAlive: true, load: () => import('./transfer/ApprovalSelect.vue') },
   { name: 'ManagerCustomer', props: ({ IsEnableMethod }) => ({ isEnableMethod: !!IsEnableMethod }), load: () => import('./older/ManagerCustomer.vue') },
 ]

@@ -1,3 +1,4 @@
+import type { Host } from '@/core/screen/host'
 import type { Stay } from '../records'
 
 /** Sales targets that are rewarded with money, and duties in the field. */
@@ -82,11 +83,34 @@ export interface Completion {
 
 export const VISIT = 3
 
-/** Each type of attendance task, with the screens where it is done and where it is looked back on. */
-export const attendanceTypeMap: Record<number, { short: string; long: string; operation: { text: string; screen: string }; recordPage: string }> = {
-  1: { short: '坐诊', long: '消化坐诊任务', operation: { text: '去坐诊', screen: 'MyVisit' }, recordPage: 'TaskDetail' },
-  2: { short: '巡检', long: '巡检任务', operation: { text: '去巡检', screen: 'PatrolSchemeList' }, recordPage: 'PatrolTaskDetail' },
-  [VISIT]: { short: '拜访', long: '拜访任务', operation: { text: '去拜访', screen: 'ChooseVisitCustomer' }, recordPage: 'VisitTaskDetail' },
+interface AttendanceType {
+  short: string
+  long: string
+  /** Leads to where a task of it is done. */
+  operation: { text: string; open: (host: Host, task: Task) => void }
+  /** Leads to where it is looked back on. */
+  openRecord: (host: Host, task: Task) => void
+}
+
+export const attendanceTypeMap: Record<number, AttendanceType> = {
+  1: {
+    short: '坐诊',
+    long: '消化坐诊任务',
+    operation: { text: '去坐诊', open: host => host.open('MyVisit') },
+    openRecord: (host, { id }) => host.open('TaskDetail', { id }),
+  },
+  2: {
+    short: '巡检',
+    long: '巡检任务',
+    operation: { text: '去巡检', open: host => host.open('PatrolSchemeList') },
+    openRecord: (host, { id }) => host.open('PatrolTaskDetail', { id }),
+  },
+  [VISIT]: {
+    short: '拜访',
+    long: '拜访任务',
+    operation: { text: '去拜访', open: (host, { id }) => host.open('ChooseVisitCustomer', { id }) },
+    openRecord: (host, info) => host.open('VisitTaskDetail', { info }),
+  },
 }
 
 export const taskModeEnum: Record<number, { text: string; prefix: string; unit: string; cardUnit: string }> = {
