@@ -71,7 +71,7 @@ walk('on a phone a report is no frame of the shell, so the back key and the swip
   await phone.page.evaluate(() => outsidePhone.fire('keyback'))
   await backAtHome(phone)
 
-  await entry(phone, '我的提成').tap()
+  await menuEntry(phone, '我的提成').tap()
   await twoStepsDown(phone)
   await swipeBack(phone)
   await backAtHome(phone)
