@@ -1,0 +1,92 @@
+import type { Locator } from 'playwright-core'
+import { expect } from 'vitest'
+import { walk, type Phone } from './walk'
+
+/** The demo accounts of the different roles. */
+const accounts = [1, 2, 3, 4, 5, 6, 7, 8].map(number => `1380000000${number}`)
+const DEAD_END = /页面不存在|当前页面未找到|点击重试|当前资源加载异常|未配置|链接无法打开/
+const SHEETS = '[role=dialog]:visible, [role=alertdialog]:visible'
+const OFTEN = { interval: 20 }
+
+/** Most entries are in several menus. One that has opened is not tried again. */
+const opened = new Set<string>()
+
+/** Goes through a door and comes back. It fails by its name if nothing opens, a failure shows, or the platform refuses what is asked there. */
+function doorsOf(phone: Phone) {
+  const { page, top } = phone
+  const underWay = new Set<unknown>()
+  const refusals: string[] = []
+  page.on('request', request => request.resourceType() === 'fetch' && underWay.add(request))
+  page.on('requestfailed', request => underWay.delete(request))
+  page.on('response', async response => {
+    if (!underWay.has(response.request())) return
+    const answer = (await response.json().catch(() => undefined)) as { success?: boolean; msg?: string } | undefined
+    if (!response.ok() || answer?.success === false) refusals.push(`${response.url()}: ${answer?.msg}`)
+    underWay.delete(response.request())
+  })
+
+  const sheets = page.locator(SHEETS)
+  const toasts = page.locator('.toast')
+  const windows = () => page.context().pages().slice(1)
+  const isInFrame = async () => (await page.locator('#newFrameWrap_id').count()) > 0
+  const screen = () => top.getAttribute('data-screen')
+  const isAwayFrom = async (from: string | null) => (await isInFrame()) || (await screen()) !== from || (await sheets.count()) > 0
+
+  async function deadEnds() {
+    const shown = (await isInFrame()) ? phone.topInFrame : top
+    await shown.waitFor()
+    await expect.poll(async () => (await shown.locator('[aria-busy=true]:visible').count()) + underWay.size, OFTEN).toBe(0)
+    return [...(DEAD_END.exec([await shown.innerText(), ...(await toasts.allInnerTexts())].join()) ?? []), ...refusals.splice(0)]
+  }
+
+  async function backTo(from: string | null) {
+    for (const window of windows()) await window.close()
+    await toasts.evaluateAll(all => all.forEach(toast => toast.remove()))
+    while (await isAwayFrom(from)) {
+      const wasInFrame = await isInFrame()
+      const [sheet] = await (wasInFrame ? phone.frame.locator(SHEETS) : sheets).elementHandles()
+      const left = await screen()
+      await page.goBack()
+      if (sheet) await sheet.waitForElementState('hidden')
+      else if (wasInFrame) await phone.frameIsGone()
+      else await expect.poll(async () => (await screen()) !== left, OFTEN).toBe(true)
+    }
+  }
+
+  return async function goThrough(door: Locator, name: string) {
+    const from = await screen()
+    await backTo(from)
+    // No tap, which would wait for the guard against double taps at every door.
+    await door.dispatchEvent('click')
+    const hasOpened = async () => (await isAwayFrom(from)) || windows().length > 0 || (await toasts.count()) > 0
+    await expect.poll(hasOpened, { ...OFTEN, message: `${name} opens nothing` }).toBe(true)
+    expect.soft(await deadEnds(), name).toEqual([])
+    await backTo(from)
+  }
+}
+
+for (const account of accounts) {
+  walk(`every entry, banner and message of ${account} leads somewhere`, async ({ phone }) => {
+    const { page, top } = phone
+    const goThrough = doorsOf(phone)
+    await phone.login(account)
+    await top.getByRole('region', { name: '业务服务' }).waitFor()
+    await page.waitForLoadState('networkidle')
+
+    // The last banner is a picture alone.
+    const banners = (await top.getByLabel(/^活动 \d$/).all()).slice(0, -1)
+    for (const door of [...banners, ...(await top.locator('.panel .entry').all())]) {
+      const name = (await door.getAttribute('aria-label')) ?? (await door.evaluate(entry => entry.lastChild!.textContent!.trim()))
+      if (!opened.has(name)) await goThrough(door, name)
+      opened.add(name)
+    }
+
+    await page.evaluate(() => window._go('Msg'))
+    const count = Number(/\d+/.exec(await top.getByRole('tab', { name: /服务消息/ }).innerText()))
+    for (let place = 0; place < count; place++) {
+      const card = top.getByRole('article').nth(place).getByRole('button')
+      await card.scrollIntoViewIfNeeded()
+      if (await card.getByText('去看看').count()) await goThrough(card, await card.locator('strong').innerText())
+    }
+  })
+}
