@@ -86,7 +86,8 @@ for (const account of accounts) {
     for (let place = 0; place < count; place++) {
       const card = top.getByRole('article').nth(place).getByRole('button')
       await card.scrollIntoViewIfNeeded()
-      if (await card.getByText('去看看').count()) await goThrough(card, await card.locator('strong').innerText())
+      // A purchase authorisation opens without saying so.
+      if (/去看看|采购授权/.test(await card.innerText())) await goThrough(card, await card.locator('strong').innerText())
     }
   })
 }

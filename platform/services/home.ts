@@ -92,6 +92,9 @@ const banner = (image: string, linkValue = '') => ({ image: `/banners/${image}.s
 
 /** The ones of the home screen. */
 const banners = [banner('summer', '/outside/activity?topic=summer'), banner('newGoods', '/outside/activity?topic=newGoods'), banner('training')]
+/** After a payment the links have another form: 2 is a page outside. */
+const resultBanners = banners.filter(({ linkValue }) => linkValue)
+  .map(({ image, externalLinkType, linkValue }, place) => ({ id: String(place + 1), image, linkType: 2, externalLinkType, outLinkValue: linkValue }))
 const couponBanners = [banner('coupons'), banner('summer')]
 
 export const routes: Routes = {
@@ -107,7 +110,8 @@ export const routes: Routes = {
   'GET /query/content/advertisement/list': ({ query, user }) => {
     const { Position } = need(query, 'TerminalType', 'Position')
     if (Position === '6') return ok(couponBanners)
-    return ok(['1', '5'].includes(Position) && user!.postName !== '财务岗' ? banners : [])
+    if (Position === '5') return ok(resultBanners)
+    return ok(Position === '1' && user!.postName !== '财务岗' ? banners : [])
   },
 
   'POST /query/person/salesman/menu-badge': ({ body, user }) => {
