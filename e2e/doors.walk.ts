@@ -7,6 +7,8 @@ const accounts = [1, 2, 3, 4, 5, 6, 7, 8].map(number => `1380000000${number}`)
 const DEAD_END = /页面不存在|当前页面未找到|点击重试|当前资源加载异常|未配置|链接无法打开/
 const SHEETS = '[role=dialog]:visible, [role=alertdialog]:visible'
 const OFTEN = { interval: 20 }
+/** The first account has some seventy doors, and the machine may be busy. */
+const LONGEST_MS = 360_000
 
 /** Most entries are in several menus. One that has opened is not tried again. */
 const opened = new Set<string>()
@@ -89,5 +91,5 @@ for (const account of accounts) {
       // A purchase authorisation opens without saying so.
       if (/去看看|采购授权/.test(await card.innerText())) await goThrough(card, await card.locator('strong').innerText())
     }
-  })
+  }, LONGEST_MS)
 }
