@@ -1,3 +1,4 @@
+import { filled } from '@/core/values/filled'
 import { facts } from '../blocks/facts'
 import { BuyerType } from '../records'
 import type { RefundDetailRecord } from './records'
@@ -34,7 +35,7 @@ export function refundSections(refund: RefundDetailRecord, namesBuyer = true) {
     ),
     hasVoucher: isRefunded && isTransfer,
     order: facts(
-      { label: '支付金额', value: `￥${refund.actualAmount}` },
+      { label: '支付金额', value: filled`￥${refund.actualAmount}` },
       { label: '支付方式', value: refund.orderPayTypeName },
       { label: '订单编号', value: refund.orderNo, copy: true },
       { label: '订单时间', value: refund.orderCreateTime },
