@@ -176,6 +176,38 @@ walk('the area manager has no regional card, and the back key sends what he has 
   expect(Number(watched.durationtime)).toBeGreaterThanOrEqual(1)
 })
 
+walk("the sub-app's chooser sends its statistics when the main app takes over", async ({ phone, platform }) => {
+  const { topInFrame: top, button } = phone
+  await phone.login()
+  await phone.page.evaluate(() => window.$openNewSys('/SelectControlType'))
+  await button(/^品种专销/, top).tap()
+  await top.getByText('仁济连锁组').tap()
+  await button('群设置', top).tap()
+  await sees(phone.top, '解散群组')
+  await expect.poll(() => platform.requests('/api/log-record/video-related-event-tracking')).toHaveLength(1)
+})
+
+walk.for(['lost', 'late'])('the open detail follows a rename whose answer is %s', async (how, { phone }) => {
+  const { page, top, button } = phone
+  await openGroup(phone, '仁济连锁组')
+  let letThrough = () => {}
+  const held = new Promise<void>(resolve => (letThrough = resolve))
+  await page.route('**/set-name*', async route => {
+    const response = await route.fetch()
+    await (how === 'lost' ? route.abort() : held.then(() => route.fulfill({ response })))
+  })
+  await button('群设置').tap()
+  await button(/^群名称/).tap()
+  await giveReason(phone, '仁济-新组')
+  if (how === 'lost') await button(/^群名称.*仁济-新组/).waitFor()
+  await page.goBack()
+  await top.getByRole('dialog').waitFor({ state: 'hidden' })
+  await page.goBack()
+  await sees(top, '累计下单')
+  letThrough()
+  await top.getByRole('heading', { name: '仁济-新组' }).waitFor()
+})
+
 walk('a shared variety gets another holder with the last pass', async ({ phone, platform }) => {
   const { page, top, button } = phone
   const switchUser = () => page.evaluate(() => localStorage.clear()).then(() => page.goto('/'))

@@ -11,6 +11,8 @@ export interface Endpoint<Input = never, Answer = unknown> {
   readonly isRead: boolean
   /** A failure is not told to the user: it is the caller's business alone. */
   readonly quiet?: boolean
+  /** It still goes out when the sub-app's frame is removed under it. For small bodies alone. */
+  readonly keepalive?: boolean
   /** For the compiler alone. */
   readonly types?: (input: Input) => Answer
 }
@@ -25,8 +27,8 @@ export const read = <Query = void, Answer = unknown>(path: Path, { by = 'get', q
   ({ path, method: by, isRead: true, quiet })
 
 /** By POST, unless it says otherwise. */
-export const write = <Body = void, Answer = unknown>(path: Path, { by = 'post', quiet }: How = {}): Endpoint<Body, Answer> =>
-  ({ path, method: by, isRead: false, quiet })
+export const write = <Body = void, Answer = unknown>(path: Path, { by = 'post', quiet, keepalive }: How & Pick<Endpoint, 'keepalive'> = {}): Endpoint<Body, Answer> =>
+  ({ path, method: by, isRead: false, quiet, keepalive })
 
 export const pathIn = (app: 'main' | 'framework', { path }: Endpoint) => (typeof path === 'string' ? path : path[app])
 

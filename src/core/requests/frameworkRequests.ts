@@ -13,7 +13,7 @@ const LOST_SESSION_CODES = ['401', '403', '407', '10005']
 
 /** A request of the sub-app. It never rejects. */
 export function askFromFramework(endpoint: Endpoint, input?: object): Promise<ApiResult> {
-  const { method, isRead, quiet } = endpoint
+  const { method, isRead, quiet, keepalive } = endpoint
   const path = pathIn('framework', endpoint)
   const payload = method === 'get' ? pruneEmptyParams(input) : input
   return shareRequest({ method, path, payload, isRead }, async () => {
@@ -25,6 +25,7 @@ export function askFromFramework(endpoint: Endpoint, input?: object): Promise<Ap
       path,
       ...(method === 'get' ? { query: { ...payload, _time: Date.now() } } : method === 'delete' ? { query: payload } : { body: payload }),
       timeoutMs: isRead ? PATIENCE_MS : undefined,
+      keepalive,
     })
     const hear = (answer: Answer = {}, isOldNews = false) => {
       lift()

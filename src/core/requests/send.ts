@@ -17,6 +17,7 @@ export interface Request {
   timeoutMs?: number
   /** Under whose name it goes, where that is not the present session's; null for nobody's. */
   token?: string | null
+  keepalive?: boolean
 }
 
 export interface Answer {
@@ -48,6 +49,7 @@ export async function send(request: Request): Promise<Answer> {
       // The browser would keep the answers on its disk, the login's token among them.
       cache: 'no-store',
       signal: patience.signal,
+      keepalive: request.keepalive,
     })
     clearTimeout(limit)
     limit = startLimit()

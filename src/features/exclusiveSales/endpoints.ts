@@ -23,7 +23,10 @@ export const controlGroupEndpoints = {
   APPLY_NOT_TO_JOIN: write<{ customerId: string; remake: string }, boolean>('/usecase/person/processaudit/notin-controlgroup-apply'),
 
   CONTROL_GROUP_EXISTCONTROLGROUP: read<void, boolean | null>(`${QUERY}/control-group-existcontrolgroup`),
-  EVENT_TRACKING: write<{ logRecordType: 1; businessId: string; content: string }>('/api/log-record/video-related-event-tracking', { quiet: true }),
+  EVENT_TRACKING: write<{ logRecordType: 1; businessId: string; content: string }>('/api/log-record/video-related-event-tracking', {
+    quiet: true,
+    keepalive: true,
+  }),
 
   AREA_LIST: read<void, District[] | null>(`${QUERY}/area-list`, { quiet: true }),
   AREA_PROVINCE_LIST: read<void, District[] | null>(`${QUERY}/area-province-list`, { quiet: true }),
