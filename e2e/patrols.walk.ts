@@ -266,6 +266,17 @@ walk("a recheck joins its card's history, and the list's count follows without a
   await page.goBack()
   await phone.card('复检次数：2').waitFor()
   expect(await platform.requests(`${PATIENT_READS}/recheck-patient-list`)).toHaveLength(lists)
+
+  // The card is left before it has loaded anew.
+  await phone.card('复检次数：2').getByRole('heading').tap()
+  await button('新增巡检').tap()
+  await enterTest(phone, '12', '阴性')
+  await button('下一步').tap()
+  await platform.fault({ path: `${PATIENT_READS}/recheck-card-info`, delay: 1_500 })
+  await button('完成巡检').tap()
+  await top.getByText('检测历史记录').waitFor()
+  await page.goBack()
+  await phone.card('复检次数：3').waitFor()
 })
 
 walk('on a phone the report waits for its detail; an album that refuses says so, and WeChat gets the picture', async ({ phone, platform }) => {

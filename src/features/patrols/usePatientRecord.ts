@@ -1,7 +1,6 @@
 import { computed } from 'vue'
 import { confirmed, type ApiResult } from '@/core/requests/results'
 import { useHost } from '@/core/screen/useHost'
-import { useLater } from '@/core/screen/useLater'
 import { useRecord } from '@/core/screen/useRecord'
 
 /** The read side may lag behind a write. */
@@ -9,8 +8,8 @@ const LAG_MS = 1_000
 
 /** A screening or a recheck card. `shown` is what the opener knew of it, and over that its `detail` once it is there. */
 export function usePatientRecord<T extends object>(given: T, load: () => Promise<ApiResult<Partial<T> | null>>) {
-  const later = useLater()
   const detail = useRecord(() => load().then(confirmed))
-  useHost().on('fieldworkChanged', () => later(detail.reload, LAG_MS))
+  // Also when the page is left meanwhile: the list below a card takes its count from this load.
+  useHost().on('fieldworkChanged', () => void setTimeout(detail.reload, LAG_MS))
   return { detail, shown: computed((): T => ({ ...given, ...detail.data })) }
 }
