@@ -20,6 +20,8 @@ export interface Endpoint<Input = never, Answer = unknown> {
 interface How {
   by?: Method
   quiet?: boolean
+  /** Of a write. */
+  keepalive?: boolean
 }
 
 /** By GET, unless it says otherwise. */
@@ -27,7 +29,7 @@ export const read = <Query = void, Answer = unknown>(path: Path, { by = 'get', q
   ({ path, method: by, isRead: true, quiet })
 
 /** By POST, unless it says otherwise. */
-export const write = <Body = void, Answer = unknown>(path: Path, { by = 'post', quiet, keepalive }: How & Pick<Endpoint, 'keepalive'> = {}): Endpoint<Body, Answer> =>
+export const write = <Body = void, Answer = unknown>(path: Path, { by = 'post', quiet, keepalive }: How = {}): Endpoint<Body, Answer> =>
   ({ path, method: by, isRead: false, quiet, keepalive })
 
 export const pathIn = (app: 'main' | 'framework', { path }: Endpoint) => (typeof path === 'string' ? path : path[app])
