@@ -47,9 +47,12 @@ const isTimeExpired = ({ status, createTime }: Code) => status === Status.open &
 const isValid = (code: Code) => code.status === Status.open && !isTimeExpired(code)
 const isDead = (code: Code) => code.status === Status.invalid || isTimeExpired(code)
 
+/** It is for him who gave the guarantee to collect, not for all who see the order. */
+const ordersGuaranteedBy = (user: Salesman) => ordersOf(user).filter(({ salesmanId }) => salesmanId === user.id)
+
 /** Of a closed order there is nothing to collect. */
 const guaranteedOf = (user: Salesman, hasPaid: boolean) =>
-  ordersOf(user).filter(({ status, guarantee }) => status < OrderStatus.closed && guarantee?.hasPaid === hasPaid)
+  ordersGuaranteedBy(user).filter(({ status, guarantee }) => status < OrderStatus.closed && guarantee?.hasPaid === hasPaid)
 
 export const routes: Routes = {
   'GET /query/coupon/guarantees': ({ query, user }) => {
@@ -82,7 +85,7 @@ export const routes: Routes = {
   },
   'GET /usecase/coupon/confirm-receipt': ({ query, user }) => {
     const { guaranteeId } = need(query, 'guaranteeId')
-    const guarantee = ordersOf(user!).find(({ id }) => longId(45, id.slice(2)) === guaranteeId)?.guarantee
+    const guarantee = ordersGuaranteedBy(user!).find(({ id }) => longId(45, id.slice(2)) === guaranteeId)?.guarantee
     if (!guarantee) return fail('担保订单不存在')
     guarantee.hasPaid = true
     return ok()
