@@ -98,6 +98,21 @@ walk('an account that failed to load is asked for again, and its movements are f
   await phone.topInFrame.getByText('-¥500').first().waitFor()
 })
 
+walk("a narrow phone shows the whole principal in the refund's hint", async ({ phone }) => {
+  await phone.page.setViewportSize({ width: 360, height: 640 })
+  const tap = await enter(phone, '账户余额')
+  await tap('更多')
+  await tap('申请退款')
+  const spare = await phone.topInFrame.getByPlaceholder('当前本金余额6550元').evaluate(input => {
+    const pen = document.createElement('canvas').getContext('2d')!
+    const { fontSize, fontFamily } = getComputedStyle(input, '::placeholder')
+    const { paddingLeft, paddingRight } = getComputedStyle(input)
+    pen.font = `${fontSize} ${fontFamily}`
+    return input.clientWidth - parseFloat(paddingLeft) - parseFloat(paddingRight) - pen.measureText('当前本金余额136550.55元').width
+  })
+  expect(spare).toBeGreaterThan(0)
+})
+
 walk('a refund whose answer was lost is not filed again unasked', async ({ phone, platform }) => {
   const { topInFrame, frame, page } = phone
   const tap = await enter(phone, '账户余额', '13800000002')

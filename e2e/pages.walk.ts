@@ -123,6 +123,14 @@ walk('a screen whose code cannot be had offers another try, and leaves the other
   expect(await phone.top.getByLabel('备注').inputValue()).toBe('写了一半')
 })
 
+walk('a screen whose code is slow to come can be left without a back key', async ({ phone }) => {
+  await phone.login()
+  await phone.page.route(/TrialPicker.*\.js/, () => {})
+  await phone.page.evaluate(() => void window._go('TrialPicker'))
+  await phone.button('返回', phone.top.locator('[aria-busy]')).tap()
+  await phone.atHome()
+})
+
 walk('a screen that a new build has replaced starts the app again, once', async ({ phone }) => {
   await phone.login()
   await phone.page.route(/TrialPicker.*\.js/, route => route.fulfill({ status: 404 }))

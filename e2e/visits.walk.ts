@@ -194,6 +194,20 @@ walk('a task is claimed once, on its card or its detail, and then stands among h
   await top.getByText('进行中(5)').waitFor()
 })
 
+walk('another tab of a scrolled list begins at its first row', async ({ phone }) => {
+  const { page, top } = phone
+  await page.setViewportSize({ width: 360, height: 640 })
+  await phone.login()
+  await phone.button(/任务中心/).tap()
+  await top.getByText('重点门店深度拜访').waitFor()
+  const first = top.getByRole('article').first()
+  const start = (await first.boundingBox())!.y
+  await top.getByRole('article').last().scrollIntoViewIfNeeded()
+  await top.getByRole('tab', { name: '我的任务' }).tap()
+  await top.getByText('日常客户拜访').waitFor()
+  expect((await first.boundingBox())!.y).toBeGreaterThanOrEqual(start)
+})
+
 walk("a task's message opens it, and its rewards are cut to the cent", async ({ phone }) => {
   const { top, button, card } = phone
   await phone.login()

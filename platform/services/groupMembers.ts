@@ -40,7 +40,7 @@ function memberRow(group: ControlGroup, customerId: string) {
     customerId, customerName: customer.name, contact: customer.contact, phone: customer.phone, location: addressOf(customer),
     orderCount: placed.length,
     orderAmount: total(placed.map(({ fee }) => fee.actualAmount)),
-    lastOrderTime: customer.lastOrderTime ?? null,
+    lastOrderTime: placed.length ? customer.lastOrderTime ?? null : null,
     controlCount: heldBy(group, customerId).length,
     imminentReleaseCount: runningOutFor(group, customerId).length,
     deleteStatus: Number(isLeaving(group, customerId)),
