@@ -1,4 +1,4 @@
-import { holdsWord } from '../fields'
+import { foundBy } from '../customers/search'
 import { longId, records } from '../records'
 import { need, ok, paged, Refusal, type Fields, type Routes } from '../service'
 import { liesIn } from '../stores/areas'
@@ -139,7 +139,7 @@ export const routes: Routes = {
 
   'GET /query/person/couponsaleman/customer-infos': ({ query, user }) => {
     const pack = query.packageId ? packageBy('packageId', query) : undefined
-    const found = customersServedBy(user!).filter(({ name, contact, phone }) => holdsWord(query.KeyWord, name, contact, phone))
+    const found = foundBy(query.KeyWord, customersServedBy(user!))
     return paged(found.map(customer => {
       const { id, name, contact, phone } = customer
       return { id, CustomerId: id, customerName: name, contact, phone, areaFullName: areaNameOf(customer), canUse: !pack || canUse(pack, customer) }

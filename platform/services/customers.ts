@@ -1,5 +1,6 @@
 import { initialGroups } from '../customers/initialGroups'
 import { idleDaysOf, narrowed, summaryOf } from '../customers/rows'
+import { foundBy } from '../customers/search'
 import { holdsWord, isAmong, isYes, needTexts } from '../fields'
 import { legacyOk, need, ok, paged, type Fields, type Routes } from '../service'
 import { areasIn, liesIn } from '../stores/areas'
@@ -101,7 +102,7 @@ export const routes: Routes = {
     return ok(areas.map(({ id, name }) => ({ areaId: id, areaName: name, isHasChildren: areasIn(id).length > 0 })))
   },
   'GET /query/person/customer/get-my-customer-pinyin': ({ query, user }) => {
-    const found = customersOf(user!).filter(({ name, contact, phone }) => holdsWord(query.keyWords, name, contact, phone))
+    const found = foundBy(query.keyWords, customersOf(user!))
     return ok(initialGroups(found))
   },
   'GET /query/person/salesman/salesman-customer-areas': ({ user }) =>

@@ -1,11 +1,12 @@
 import { summaryOf } from '../customers/rows'
-import { holdsWord, needTexts } from '../fields'
+import { foundBy } from '../customers/search'
+import { needTexts } from '../fields'
 import { byInitial } from '../initials'
 import { fail, need, ok, paged, type Call, type Routes } from '../service'
 import { addressOf, customersOf, needCustomer, type Customer } from '../stores/customers'
 import { fileRequest, pendingOf } from '../stores/requests'
 
-const found = ({ user, query }: Call) => customersOf(user!).filter(({ name, contact, phone }) => holdsWord(query.keyWords, name, contact, phone))
+const found = ({ user, query }: Call) => foundBy(query.keyWords, customersOf(user!))
 
 const candidateOf = (customer: Customer) => ({
   customerId: customer.id,

@@ -1,14 +1,13 @@
 import dayjs from 'dayjs'
 import { fail, need, ok, paged, Refusal, type Call, type Fields, type Routes } from '../service'
+import { DAY_HAS_CHANGED, needSign } from '../signs'
 import { needCustomer } from '../stores/customers'
 import { amountPaid, orders } from '../stores/orders'
 import { addPlan, dayOf, needPlan, ownTaskOf, planFactsOf, plans, plansOfTask, signRecordsOf, SignStatus, type Plan } from '../stores/plans'
 import { admits, liesInPeriod, needOwnTask, ownTasksOf, taskOf, taskRowOf, TaskType } from '../stores/tasks'
-import { DAY, inDays, now, TIME } from '../times'
+import { DAY, inDays, TIME } from '../times'
 
 /** What sittings and patrols have in common: their tasks, their plans and the signs of these. */
-
-const DAY_HAS_CHANGED = 10_030
 
 function liesIn(day: string, { queryDateType, startTime, endTime }: Fields) {
   if (queryDateType === '0') return day === inDays(0)
@@ -119,12 +118,11 @@ export const routes: Routes = {
   },
 
   'POST /usecase/expandbusiness/taskplanning/signin': ({ body, user }) => {
-    const { medicalizeId, signType, address, imgUrl } = need(body, 'medicalizeId', 'signType', 'address', 'longitude', 'latitude', 'imgUrl')
+    const { medicalizeId, isSignIn, sign } = needSign(body)
     const plan = needPlan(medicalizeId, user)
-    const sign = { time: now(), address, photo: imgUrl }
     if (dayOf(plan) > inDays(0)) return fail('还未到计划日期，不能签到')
     if (dayOf(plan) < inDays(0)) return fail('当前时间已跨天', DAY_HAS_CHANGED)
-    if (signType === '1') {
+    if (isSignIn) {
       if (plan.signIn) return fail('该计划已签到')
       Object.assign(plan, { signIn: sign, status: SignStatus.signedIn })
     } else {

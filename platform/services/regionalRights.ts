@@ -1,3 +1,4 @@
+import { foundBy } from '../customers/search'
 import { holdsWord, needTexts, textsOf } from '../fields'
 import { total } from '../orders/lines'
 import { OrderStatus } from '../orders/order'
@@ -103,7 +104,7 @@ export const routes: Routes = {
   [`GET ${RIGHTS}-selectcustomer`]: ({ query, user }) => {
     need(query, 'searchPostType', query.commodityId ? 'commodityId' : 'commodityIds')
     const holders = each(regionalRights.current.filter(({ goodsId }) => textsOf(query.commodityId).includes(goodsId)), 'customerId')
-    const found = customersOf(user!).filter(({ name, contact, phone }) => holdsWord(query.keyWords, name, contact, phone))
+    const found = foundBy(query.keyWords, customersOf(user!))
     const rows = found.map(({ id, contact, phone, isEnable }) => ({ ...customerRow(id), contacts: contact, phone, isEnable, checked: holders.includes(id) }))
     return paged(rows, query)
   },

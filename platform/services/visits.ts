@@ -1,14 +1,13 @@
 import { holdsWord, isAmong } from '../fields'
 import { fail, need, ok, paged, type Routes } from '../service'
+import { DAY_HAS_CHANGED, needSign } from '../signs'
 import { addressOf, needCustomer } from '../stores/customers'
 import { metresBetween } from '../stores/map'
 import type { Salesman } from '../stores/salesmen'
 import { pointOfStore, signPositionOf } from '../stores/signPositions'
 import { customersOfTask, needOwnTask, ownTasksOf, taskOf, taskRowOf, TaskType, type OwnTask } from '../stores/tasks'
 import { countedFor, visits, visitsFor, type Visit } from '../stores/visits'
-import { inDays, now } from '../times'
-
-const DAY_HAS_CHANGED = 10_030
+import { inDays } from '../times'
 
 function visitTaskOf(own: OwnTask) {
   const { minCount, minCountOfCustomer, ...row } = taskRowOf(own)
@@ -76,11 +75,10 @@ export const routes: Routes = {
     return ok({ customerName: needCustomer(customerId).name, signStartDateTime, signEndDateTime, duration, durationUnit, isMustGo, signTime })
   },
   'POST /usecase/performance/visittask/signin': ({ body, user }) => {
-    const { medicalizeId, signType, address, imgUrl } = need(body, 'medicalizeId', 'signType', 'address', 'longitude', 'latitude', 'imgUrl')
+    const { medicalizeId, isSignIn, sign } = needSign(body)
     const customerId = needCustomer(medicalizeId).id
     const open = openVisitOf(user!, customerId)
-    const sign = { time: now(), address, photo: imgUrl }
-    if (signType === '1') {
+    if (isSignIn) {
       if (isOfToday(open)) return fail('您已在该客户签到，请先签退')
       visits.current.push({ salesmanId: user!.id, customerId, day: inDays(0), signIn: sign })
     } else {
