@@ -46,6 +46,9 @@ export interface ScreenRow {
   keepAlive?: boolean
 }
 
+/** Of the row of a screen that both applications have, the sub-app at the path of its name. */
+export const inBoth = (name: ScreenName) => ({ name, path: `/${name}` })
+
 /** Finds rows by the name that callers use: as written, in camel case, or with the first letter raised. */
 export function screenRegistry(rows: readonly ScreenRow[]) {
   const byName = new Map<string, ScreenRow>()

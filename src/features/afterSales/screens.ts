@@ -1,5 +1,5 @@
 import { asFlag, asNumber } from '@/core/pages/params'
-import type { ScreenRow } from '@/core/pages/screens'
+import { inBoth, type ScreenRow } from '@/core/pages/screens'
 import type { ClaimEntry } from './claims/records'
 import type { RecallKey } from './recalls/records'
 
@@ -34,7 +34,7 @@ export const rows: ScreenRow[] = [
     props: ({ id, isDetails }) => ({ id, isDetails: asFlag(isDetails) }),
     load: () => import('./claims/wizard/ClaimSubmitted.vue'),
   },
-  { name: 'CompensationRecord', path: '/CompensationRecord', load: () => import('./claims/CompensationRecord.vue') },
+  { ...inBoth('CompensationRecord'), load: () => import('./claims/CompensationRecord.vue') },
   {
     name: 'CompensationDetails',
     path: '/CompensationDetails',
@@ -44,5 +44,5 @@ export const rows: ScreenRow[] = [
 
   { name: 'CallBackGoodsList', path: '/callBackGoods', keepAlive: true, load: () => import('./recalls/CallBackGoodsList.vue') },
   { name: 'CallBackGoodsSubmit', path: '/callBackGoodsSubmit', props: asRecall, load: () => import('./recalls/CallBackGoodsSubmit.vue') },
-  { name: 'CallBackGoodsDetails', path: '/CallBackGoodsDetails', props: asRecall, load: () => import('./recalls/CallBackGoodsDetails.vue') },
+  { ...inBoth('CallBackGoodsDetails'), props: asRecall, load: () => import('./recalls/CallBackGoodsDetails.vue') },
 ]

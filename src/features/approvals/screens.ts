@@ -1,4 +1,4 @@
-import type { ScreenRow } from '@/core/pages/screens'
+import { inBoth, type ScreenRow } from '@/core/pages/screens'
 
 declare module '@/core/pages/screens' {
   interface Screens {
@@ -15,7 +15,7 @@ declare module '@/core/pages/screens' {
 }
 
 export const rows: ScreenRow[] = [
-  { name: 'MyApprovalPick', path: '/MyApprovalPick', keepAlive: true, load: () => import('./MyApprovalPick.vue') },
+  { ...inBoth('MyApprovalPick'), keepAlive: true, load: () => import('./MyApprovalPick.vue') },
   {
     name: 'MyApproval',
     path: '/MyApproval',

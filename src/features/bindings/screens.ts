@@ -1,5 +1,5 @@
 import { asFlag, asNumber } from '@/core/pages/params'
-import type { ScreenRow } from '@/core/pages/screens'
+import { inBoth, type ScreenRow } from '@/core/pages/screens'
 import type { CommercialBinding } from '@/features/customers/records'
 import type { BindingType, DigestionManager } from './people/records'
 
@@ -25,7 +25,7 @@ declare module '@/core/pages/screens' {
 }
 
 export const rows: ScreenRow[] = [
-  { name: 'ChainChoose', path: '/ChainChoose', load: () => import('./chains/ChainChoose.vue') },
+  { ...inBoth('ChainChoose'), load: () => import('./chains/ChainChoose.vue') },
   {
     name: 'ChainSetting',
     path: '/ChainSetting',
@@ -34,7 +34,7 @@ export const rows: ScreenRow[] = [
     load: () => import('./chains/ChainSetting.vue'),
   },
   {
-    name: 'BindSuccess', path: '/BindSuccess', keepAlive: true, props: params => ({ id: params.MianOfficeId }), load: () => import('./chains/BindSuccess.vue'),
+    ...inBoth('BindSuccess'), keepAlive: true, props: params => ({ id: params.MianOfficeId }), load: () => import('./chains/BindSuccess.vue'),
   },
   { path: '/BusinessBind', load: () => import('./commercial/BusinessBind.vue') },
   { name: 'BusinessBindInfoDetail', load: () => import('./commercial/BusinessBindInfoDetail.vue') },

@@ -1,5 +1,5 @@
 import { asFlag, asTexts } from '@/core/pages/params'
-import type { Params, ScreenName, ScreenRow } from '@/core/pages/screens'
+import { inBoth, type Params, type ScreenRow } from '@/core/pages/screens'
 import { groupRefOf } from './groupRef'
 import type { GroupRef, GroupVarietyRow } from './records'
 import type { CustomerStepParams, DistrictStepParams } from './regions/applying/steps'
@@ -50,7 +50,6 @@ declare module '@/core/pages/screens' {
   }
 }
 
-const inBoth = (name: ScreenName, keepAlive = true) => ({ name, path: `/${name}`, keepAlive })
 const props = ({ group, groupInfo, ...others }: Params) => ({ ...others, group: groupRefOf(group ?? groupInfo) })
 const ofStep = (params: Params) =>
   ({ ...params, isAdd: asFlag(params.isAdd), commodityIds: asTexts(params.commodityIds), customerIds: asTexts(params.customerIds) })
@@ -58,15 +57,15 @@ const rightsDetail = (of: 'variety' | 'customer', isOlder = false) =>
   ({ load: () => import('./regions/detail/RightsDetail.vue'), props: (params: Params) => ({ of, isOlder, params }) })
 
 export const rows: ScreenRow[] = [
-  { ...inBoth('SelectControlType'), load: () => import('./SelectControlType.vue') },
+  { ...inBoth('SelectControlType'), keepAlive: true, load: () => import('./SelectControlType.vue') },
   { name: 'SelectControlGroup', load: () => import('./SelectControlGroup.vue') },
 
-  { ...inBoth('NewControl'), load: () => import('./groups/GroupsIntroduction.vue') },
+  { ...inBoth('NewControl'), keepAlive: true, load: () => import('./groups/GroupsIntroduction.vue') },
   { name: 'NoControlList', path: '/NoControl', keepAlive: true, load: () => import('./groups/GroupsHome.vue') },
-  { ...inBoth('ManagerGroupList'), load: () => import('./groups/ManagerGroupList.vue') },
-  { ...inBoth('GroupList', false), load: () => import('./members/GroupCreation.vue') },
-  { ...inBoth('ControlInfo'), load: () => import('./detail/ControlInfo.vue'), props },
-  { ...inBoth('ConflictAwaitSpecified'), load: () => import('./conflicts/ConflictAwaitSpecified.vue'), props },
+  { ...inBoth('ManagerGroupList'), keepAlive: true, load: () => import('./groups/ManagerGroupList.vue') },
+  { ...inBoth('GroupList'), load: () => import('./members/GroupCreation.vue') },
+  { ...inBoth('ControlInfo'), keepAlive: true, load: () => import('./detail/ControlInfo.vue'), props },
+  { ...inBoth('ConflictAwaitSpecified'), keepAlive: true, load: () => import('./conflicts/ConflictAwaitSpecified.vue'), props },
   { name: 'GroupSetting', load: () => import('./settings/GroupSetting.vue'), props },
   { name: 'MergeGroupList', load: () => import('./settings/MergeGroupList.vue'), props },
   { name: 'AddGroupCustomer', load: () => import('./members/AddGroupCustomer.vue'), props },
@@ -78,13 +77,13 @@ export const rows: ScreenRow[] = [
   { name: 'ReSubGroupCustomer', load: () => import('./older/ReSubGroupCustomer.vue'), props },
   { name: 'ControlGroupCustomers', load: () => import('./older/ControlGroupCustomers.vue'), props: ({ Id }) => ({ id: Id }) },
 
-  { ...inBoth('ExclusiveeRgionalControl'), load: () => import('./regions/RightsList.vue') },
-  { ...inBoth('RegionControlledGoodsDetail'), ...rightsDetail('variety') },
-  { ...inBoth('RegionControlledCustomersDetail'), ...rightsDetail('customer') },
-  { ...inBoth('ApplyRegionalExclusiveSales'), load: () => import('./regions/applying/VarietyStep.vue') },
-  { ...inBoth('AddCommdityPage'), load: () => import('./regions/applying/VarietyPicker.vue'), props: ofStep },
-  { ...inBoth('AddCustomerPage'), load: () => import('./regions/applying/CustomerStep.vue'), props: ofStep },
-  { ...inBoth('ChooseSpecializeSalesArea'), load: () => import('./regions/applying/DistrictStep.vue'), props: ofStep },
+  { ...inBoth('ExclusiveeRgionalControl'), keepAlive: true, load: () => import('./regions/RightsList.vue') },
+  { ...inBoth('RegionControlledGoodsDetail'), keepAlive: true, ...rightsDetail('variety') },
+  { ...inBoth('RegionControlledCustomersDetail'), keepAlive: true, ...rightsDetail('customer') },
+  { ...inBoth('ApplyRegionalExclusiveSales'), keepAlive: true, load: () => import('./regions/applying/VarietyStep.vue') },
+  { ...inBoth('AddCommdityPage'), keepAlive: true, load: () => import('./regions/applying/VarietyPicker.vue'), props: ofStep },
+  { ...inBoth('AddCustomerPage'), keepAlive: true, load: () => import('./regions/applying/CustomerStep.vue'), props: ofStep },
+  { ...inBoth('ChooseSpecializeSalesArea'), keepAlive: true, load: () => import('./regions/applying/DistrictStep.vue'), props: ofStep },
 
   { name: 'ExclusiveControlledCustomersDetail', ...rightsDetail('variety', true) },
   { name: 'ExclusiveControlledGoodsDetail', ...rightsDetail('customer', true) },

@@ -1,5 +1,5 @@
 import { asNumber } from '@/core/pages/params'
-import type { ScreenRow } from '@/core/pages/screens'
+import { inBoth, type ScreenRow } from '@/core/pages/screens'
 import type { ConferenceCustomer, MeetingWindow } from './meetings/records'
 
 declare module '@/core/pages/screens' {
@@ -34,8 +34,8 @@ export const rows: ScreenRow[] = [
   { name: 'MeetingCustomers', path: '/meetingCustomers', load: () => import('./meetings/attendees/MeetingCustomers.vue') },
   { name: 'SelectMeetingCustomer', path: '/meeting/SelectMeetingCustomer', load: () => import('./meetings/attendees/SelectMeetingCustomer.vue') },
 
-  { name: 'MarketingServices', path: '/MarketingServices', load: () => import('./services/MarketingServices.vue') },
-  { name: 'UploadRecord', path: '/UploadRecord', load: () => import('./services/ServiceRecords.vue') },
+  { ...inBoth('MarketingServices'), load: () => import('./services/MarketingServices.vue') },
+  { ...inBoth('UploadRecord'), load: () => import('./services/ServiceRecords.vue') },
   {
     name: 'CaseItemDetail',
     path: '/CaseItemDetail',

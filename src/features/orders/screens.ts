@@ -1,5 +1,5 @@
 import { asFlag } from '@/core/pages/params'
-import type { ScreenRow } from '@/core/pages/screens'
+import { inBoth, type ScreenRow } from '@/core/pages/screens'
 
 type RefundParams = { id: string; isReturnBank?: boolean; mulitCustomerOrderId?: string | null }
 
@@ -15,9 +15,9 @@ declare module '@/core/pages/screens' {
 
 export const rows: ScreenRow[] = [
   { path: '/MyOrder', keepAlive: true, load: () => import('./list/MyOrder.vue'), props: ({ Id, ...params }) => ({ ...params, customerId: Id || undefined }) },
-  { name: 'OrderDetails', path: '/OrderDetails', statusBar: 'under', load: () => import('./detail/OrderDetails.vue') },
+  { ...inBoth('OrderDetails'), statusBar: 'under', load: () => import('./detail/OrderDetails.vue') },
   {
-    name: 'CancelOrder', path: '/CancelOrder', load: () => import('./refunds/CancelOrder.vue'),
+    ...inBoth('CancelOrder'), load: () => import('./refunds/CancelOrder.vue'),
     props: ({ id, isMulitPay }) => ({ id, isMulitPay: asFlag(isMulitPay) }),
   },
   { name: 'RefoundDetail', path: '/ReoundOrderDetails', statusBar: 'under', load: () => import('./refunds/RefundDetail.vue') },

@@ -1,5 +1,5 @@
 import { asFlag, asNumber } from '@/core/pages/params'
-import type { Params, ScreenRow } from '@/core/pages/screens'
+import { inBoth, type Params, type ScreenRow } from '@/core/pages/screens'
 import { OutboundType, PayType, type Bill } from './records'
 
 type BillParams = Pick<Bill, 'OrderId'> & Partial<Bill>
@@ -42,14 +42,14 @@ export const rows: ScreenRow[] = [
   { path: '/SelectPay', keepAlive: true, ...cashier },
   { name: 'SelectPayNew', ...cashier },
   {
-    name: 'BankPay', path: '/BankPay', keepAlive: true, load: () => import('./help/TransferAccount.vue'),
+    ...inBoth('BankPay'), keepAlive: true, load: () => import('./help/TransferAccount.vue'),
     props: params => ({ ...withBill(params), payType: asNumber(params.payType) }),
   },
-  { name: 'PayQuota', path: '/PayQuota', load: () => import('./help/LargeSumHelp.vue') },
+  { ...inBoth('PayQuota'), load: () => import('./help/LargeSumHelp.vue') },
   { name: 'MorePayM', path: '/MorePay', load: () => import('./help/BankCardLimits.vue'), props: ({ index }) => ({ index: asNumber(index) }) },
 
-  { name: 'PaySuccess', path: '/PaySuccess', load: () => import('./results/PaySuccess.vue'), props: withBill },
-  { name: 'PayFail', path: '/PayFail', load: () => import('./results/PayFail.vue'), props: withBill },
+  { ...inBoth('PaySuccess'), load: () => import('./results/PaySuccess.vue'), props: withBill },
+  { ...inBoth('PayFail'), load: () => import('./results/PayFail.vue'), props: withBill },
   { name: 'PayResult', ...result('PayResult', OutboundType.mailed) },
   { path: '/PayResult', ...result('PayResult') },
   { path: '/PayFirstResult', ...result('/PayFirstResult') },

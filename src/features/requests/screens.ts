@@ -1,5 +1,5 @@
 import { asFlag, asNumber } from '@/core/pages/params'
-import type { Params, ScreenRow } from '@/core/pages/screens'
+import { inBoth, type Params, type ScreenRow } from '@/core/pages/screens'
 import type { OlderCustomer } from './older/records'
 import type { ApprovalDetailParams, AuditCustomer } from './records'
 
@@ -36,8 +36,8 @@ const detailProps = (params: Params) => ({
 })
 
 const inMain = (name: DetailScreen, load: ScreenRow['load']): ScreenRow => ({ name, load, props: detailProps })
-const inBoth = (name: DetailScreen, load: ScreenRow['load'], fixed?: Params): ScreenRow =>
-  ({ name, path: `/${name}`, keepAlive: true, load, props: params => ({ ...detailProps(params), ...fixed }) })
+const detailInBoth = (name: DetailScreen, load: ScreenRow['load'], fixed?: Params): ScreenRow =>
+  ({ ...inBoth(name), keepAlive: true, load, props: params => ({ ...detailProps(params), ...fixed }) })
 
 const byId = ({ Id, ...others }: Params) => ({ id: String(Id ?? ''), ...others })
 const assistantBinding = () => import('./cases/MedicalAssistantBindDetail.vue')
@@ -45,23 +45,23 @@ const employeeRequest = () => import('./older/EmployeeRequest.vue')
 const movedCustomers = () => import('./older/MoveList.vue')
 
 export const rows: ScreenRow[] = [
-  inBoth('ApprovalDetails', () => import('./registration/RegistrationRequest.vue')),
+  detailInBoth('ApprovalDetails', () => import('./registration/RegistrationRequest.vue')),
   inMain('AuthApprovalDetails', () => import('./cases/AuthApprovalDetails.vue')),
-  inBoth('BusinessBindDetail', () => import('./cases/BusinessBindDetail.vue')),
-  inBoth('ChainStoreBindDetails', () => import('./cases/ChainStoreBindDetails.vue')),
-  inBoth('CoordinateCustomersDetails', () => import('./cases/CoordinateCustomersDetails.vue')),
-  inBoth('DigestionManagerBindDetail', () => import('./cases/DigestionManagerBindDetail.vue')),
-  inBoth('DiscountApplicationDetail', () => import('./cases/DiscountApplicationDetail.vue')),
-  inBoth('ExclusiveControlDetails', () => import('./cases/ExclusiveControlDetails.vue')),
-  inBoth('ManagerJoinDetails', () => import('./cases/ManagerJoinDetails.vue')),
-  inBoth('MedicalAssistantBindDetail', assistantBinding, { kind: 'YHZLBD' }),
-  inBoth('MedicalAssistantUnbindDetail', assistantBinding, { kind: 'YHZLJB' }),
-  inBoth('MedicalAssistantRegularDetail', () => import('./cases/MedicalAssistantRegularDetail.vue')),
-  inBoth('NotJoiningDetail', () => import('./cases/NotJoiningDetail.vue')),
-  inBoth('QuitCustomer', () => import('./cases/AccountClosing.vue')),
+  detailInBoth('BusinessBindDetail', () => import('./cases/BusinessBindDetail.vue')),
+  detailInBoth('ChainStoreBindDetails', () => import('./cases/ChainStoreBindDetails.vue')),
+  detailInBoth('CoordinateCustomersDetails', () => import('./cases/CoordinateCustomersDetails.vue')),
+  detailInBoth('DigestionManagerBindDetail', () => import('./cases/DigestionManagerBindDetail.vue')),
+  detailInBoth('DiscountApplicationDetail', () => import('./cases/DiscountApplicationDetail.vue')),
+  detailInBoth('ExclusiveControlDetails', () => import('./cases/ExclusiveControlDetails.vue')),
+  detailInBoth('ManagerJoinDetails', () => import('./cases/ManagerJoinDetails.vue')),
+  detailInBoth('MedicalAssistantBindDetail', assistantBinding, { kind: 'YHZLBD' }),
+  detailInBoth('MedicalAssistantUnbindDetail', assistantBinding, { kind: 'YHZLJB' }),
+  detailInBoth('MedicalAssistantRegularDetail', () => import('./cases/MedicalAssistantRegularDetail.vue')),
+  detailInBoth('NotJoiningDetail', () => import('./cases/NotJoiningDetail.vue')),
+  detailInBoth('QuitCustomer', () => import('./cases/AccountClosing.vue')),
   inMain('SaleCtrApprovalDetails', () => import('./cases/SaleCtrApprovalDetails.vue')),
   inMain('TherapyPenetrationDetail', () => import('./cases/TherapyPenetrationDetail.vue')),
-  inBoth('TranlateCustomer', () => import('./cases/CustomerTransfer.vue')),
+  detailInBoth('TranlateCustomer', () => import('./cases/CustomerTransfer.vue')),
   { path: '/BusinessApplyRefund', keepAlive: true, props: detailProps, load: () => import('./cases/BusinessApplyRefund.vue') },
 
   { name: 'SimilarCustomer', load: () => import('./registration/SimilarCustomer.vue') },

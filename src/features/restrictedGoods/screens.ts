@@ -1,5 +1,5 @@
 import { asFlag } from '@/core/pages/params'
-import type { ScreenRow } from '@/core/pages/screens'
+import { inBoth, type ScreenRow } from '@/core/pages/screens'
 import type { NamedCustomer } from './customers/records'
 
 declare module '@/core/pages/screens' {
@@ -45,20 +45,20 @@ export const rows: ScreenRow[] = [
   { name: 'ApplySuccess', load: () => import('./cart/IntentionPlaced.vue') },
 
   {
-    name: 'SpecialOrderList', path: '/SpecialOrderList', keepAlive: true, load: () => import('./orders/SpecialOrderList.vue'),
+    ...inBoth('SpecialOrderList'), keepAlive: true, load: () => import('./orders/SpecialOrderList.vue'),
     props: ({ ReturnReceiptStatus }) => ({ receiptCodes: [ReturnReceiptStatus || []].flat().map(String) }),
   },
-  { name: 'PaymentExplain', path: '/PaymentExplain', load: () => import('./orders/PaymentExplain.vue') },
-  { name: 'ReceiptDetail', path: '/ReceiptDetail', load: () => import('./orders/ReceiptDetail.vue') },
+  { ...inBoth('PaymentExplain'), load: () => import('./orders/PaymentExplain.vue') },
+  { ...inBoth('ReceiptDetail'), load: () => import('./orders/ReceiptDetail.vue') },
 
-  { name: 'ApplyBuyGoods', path: '/ApplyBuyGoods', keepAlive: true, load: () => import('./filing/FilingCustomers.vue') },
-  { name: 'ApplyBuyGoodsList', path: '/ApplyBuyGoodsList', keepAlive: true, load: () => import('./filing/FilingGoodsLists.vue'), props: ofCustomer },
+  { ...inBoth('ApplyBuyGoods'), keepAlive: true, load: () => import('./filing/FilingCustomers.vue') },
+  { ...inBoth('ApplyBuyGoodsList'), keepAlive: true, load: () => import('./filing/FilingGoodsLists.vue'), props: ofCustomer },
   {
     name: 'FilingApplication', load: () => import('./filing/FilingApplication.vue'),
     props: params => ({ ...ofCustomer(params), commodityIds: params.commodityIds ?? [], isResubmit: asFlag(params.isResubmit) }),
   },
   { name: 'ApplyBuySuccess', load: () => import('./filing/FilingSubmitted.vue') },
 
-  { name: 'SearchSym', path: '/SearchSym', load: () => import('./trace/TraceLookup.vue') },
-  { name: 'SearchSymDetail', path: '/SearchSymDetail', load: () => import('./trace/TraceDetail.vue') },
+  { ...inBoth('SearchSym'), load: () => import('./trace/TraceLookup.vue') },
+  { ...inBoth('SearchSymDetail'), load: () => import('./trace/TraceDetail.vue') },
 ]

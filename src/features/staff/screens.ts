@@ -1,4 +1,4 @@
-import type { ScreenRow } from '@/core/pages/screens'
+import { inBoth, type ScreenRow } from '@/core/pages/screens'
 import type { Colleague, SalesmanRow } from './records'
 
 declare module '@/core/pages/screens' {
@@ -35,7 +35,7 @@ export const rows: ScreenRow[] = [
   { name: 'IManagerCustomer', props: ({ type, ...params }) => ({ ...params, isView: !!type }), load: () => import('./transfer/IManagerCustomer.vue') },
   { name: 'MoveInfo', load: () => import('./transfer/MoveInfo.vue') },
   { name: 'ManangerList', load: () => import('./transfer/ManagerList.vue') },
-  { name: 'ChangeManager', path: '/ChangeManager', keepAlive: true, load: () => import('./transfer/ChangeManager.vue') },
-  { name: 'ApprovalSelect', path: '/ApprovalSelect', keepAlive: true, load: () => import('./transfer/ApprovalSelect.vue') },
+  { ...inBoth('ChangeManager'), keepAlive: true, load: () => import('./transfer/ChangeManager.vue') },
+  { ...inBoth('ApprovalSelect'), keepAlive: true, load: () => import('./transfer/ApprovalSelect.vue') },
   { name: 'ManagerCustomer', props: ({ IsEnableMethod }) => ({ isEnableMethod: !!IsEnableMethod }), load: () => import('./older/ManagerCustomer.vue') },
 ]

@@ -1,5 +1,5 @@
 import { asFlag, asNumber } from '@/core/pages/params'
-import type { ScreenRow } from '@/core/pages/screens'
+import { inBoth, type ScreenRow } from '@/core/pages/screens'
 import type { AddressInfo, AddressParams } from './address/records'
 import type { Task, TaskKind, TaskTab } from './centre/records'
 import type { CustomerItem } from './sign/records'
@@ -43,8 +43,8 @@ export const rows: ScreenRow[] = [
     load: () => import('./address/MapEcho.vue'),
   },
   { name: 'VisitSetMap', closeSwiper: true, load: () => import('./sign/VisitSetMap.vue') },
-  { name: 'MapAddress', path: '/MapAddress', closeSwiper: true, keepAlive: true, load: () => import('./address/AddressPage.vue') },
-  { name: 'MapCityList', path: '/MapCityList', load: () => import('./address/CityPage.vue') },
+  { ...inBoth('MapAddress'), closeSwiper: true, keepAlive: true, load: () => import('./address/AddressPage.vue') },
+  { ...inBoth('MapCityList'), load: () => import('./address/CityPage.vue') },
 
   { name: 'MissionCenterList', props: ({ showBack }) => ({ showBack: asFlag(showBack) }), load: () => import('./centre/MissionCenterList.vue') },
   {
