@@ -244,6 +244,7 @@ walk('a stock taking keeps its counts when goods are added, wants all of them, a
 
   await counts.last().fill('0')
   await button('保存').tap()
+  await toast(phone, '保存成功')
   await top.getByRole('cell', { name: '12', exact: true }).waitFor()
   expect((await platform.requests(SAVE)).map(({ body }) => body)).toMatchObject([{ commodities: [{ count: '12' }, { count: '0' }] }])
   await phone.page.goBack()
