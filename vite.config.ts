@@ -49,6 +49,8 @@ export default defineConfig({
   resolve: { alias: { '@': at('./src') } },
   plugins: [vue(), importHelper, platformServer()],
   server: { fs: { allow: [at('.')] } },
+  // With CORS, answers vary by `Origin`, which an import sends and a fetch doesn't: each file of a screen would be asked for twice.
+  preview: { cors: false },
   build: {
     outDir: at('./dist'),
     emptyOutDir: true,

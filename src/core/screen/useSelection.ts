@@ -38,7 +38,8 @@ export function useSelection<T>(list: Choosable<T>, isFit: (row: T) => boolean =
   const chosen = computed(() => new Set(rows.value.map(list.id)))
   const has = (row: T) => chosen.value.has(list.id(row))
   const all = computed(() => choosable.value.length > 0 && choosable.value.every(has))
-  const mayChoose = (row: T) => isFit(row) && (limit === 1 || rows.value.length < limit || has(row))
+  const hasRoom = computed(() => limit === 1 || rows.value.length < limit)
+  const mayChoose = (row: T) => isFit(row) && (hasRoom.value || has(row))
   const add = (more: readonly T[]) => choose([...rows.value, ...more.filter(isFit)])
 
   return reactive({ rows, all, has, mayChoose, add, toggle, toggleAll, clear: () => choose([]) }) as RowSelection<T>
