@@ -1,10 +1,39 @@
 import { read, write } from '@/core/requests/endpoints'
 import type { PageRequest } from '@/core/screen/usePagedList'
-import type { ApplicationRecord, ApprovalRecord, KindEntry, LegacyApprovalFilter, LegacyApprovalRecord } from './records'
+import type { ApplicationRecord, ApprovalRecord, KindEntry, LegacyApprovalFilter, LegacyApprovalRecord, QueryType } from './records'
 
-/** The query of a list and the body of a batch are made in `list/lists.ts`. */
-const list = (path: string) => read<object, ApprovalRecord[] | null>(path)
-const batch = (path: string) => write<object>(path)
+/** Each service reads the name under a key of its own. */
+export interface ApprovalsQuery extends PageRequest {
+  queryType: QueryType
+  code: string
+  ProcessAuditType?: number
+  keyWords: string
+  salesManName: string
+  applyUserName: string
+  startDate: string
+  endDate: string
+  previousLastAuditRecordId?: ApprovalRecord['auditRecordId']
+}
+
+interface BatchFilter {
+  salesManName: string
+  startDate: string
+  endDate: string
+  processAuditType: string
+}
+
+/** The service for all kinds reads the filter beside the rest, the others under `query`. */
+export type BatchBody = ({ query: BatchFilter } | (BatchFilter & { enumProcessAuditType?: number })) & {
+  auditRecordIds: ApprovalRecord['auditRecordId'][]
+  isAll: boolean
+  isPass: boolean
+  remark: string
+  moveRemark: string
+  moveToSalesManId: string
+}
+
+const list = (path: string) => read<ApprovalsQuery, ApprovalRecord[] | null>(path)
+const batch = (path: string) => write<BatchBody>(path)
 
 export const approvalEndpoints = {
   PERSON_APPROVAL_STATISTICS: read<void, KindEntry[] | null>('/query/person/salesman/approval-statistics'),

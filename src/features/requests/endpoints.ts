@@ -4,8 +4,10 @@ import type * as R from './records'
 
 const detail = <Answer>(path: string) => read<{ auditRecordId: string }, Answer | null>(path)
 const customers = (path: string) => read<{ auditRecordId: string } & PageRequest, R.AuditCustomer[] | null>(path)
-/** Its body is made in `kinds.ts`. */
-const decision = (path: string) => write<object>(path)
+const decision = (path: string) => write<DecisionBody>(path)
+
+/** What a kind adds to it stands in `kinds.ts`. The purchaser's service alone has names of its own. */
+export type DecisionBody = ({ auditRecordId: string; isPass: boolean } | { id: string; isPassed: boolean }) & { remark?: string }
 
 export const requestEndpoints = {
   CUSTOMER_AUDIT_DETAIL: detail<R.Detail<'customerAuditInfo', R.Registration>>('/query/person/processaudit/customeraudit-detail'),
@@ -45,7 +47,7 @@ export const requestEndpoints = {
   SIMILAR_CUSTOMERS_SEEN: write<{ id: string }>('/usecase/person/processaudit/change-isview-similar-customers', { by: 'put' }),
 
   REGISTER_CUSTOMER_AUDIT_DETAIL: decision('/usecase/person/processaudit/registration-customers-audit'),
-  PURCHASER_AUDIT: write<object>('/usecase/person/processaudit/purchaser-audit', { by: 'put' }),
+  PURCHASER_AUDIT: write<DecisionBody>('/usecase/person/processaudit/purchaser-audit', { by: 'put' }),
   OPEN_ACCOUNT_AUDIT: decision('/usecase/person/processaudit/open-account-audit'),
   CLOSE_ACCOUNT_AUDIT: decision('/usecase/person/processaudit/close-account-audit'),
   PROCESS_CUSTOMER_TRANSFER_AUDIT_DETAIL: decision('/usecase/person/processaudit/customer-transfer-audit'),

@@ -1,6 +1,6 @@
 import type { Question } from '@/core/feedback/dialog'
 import type { Endpoint } from '@/core/requests/endpoints'
-import { requestEndpoints as endpoints } from './endpoints'
+import { requestEndpoints as endpoints, type DecisionBody } from './endpoints'
 import type { ApprovalDetailParams, RegionalRequest } from './records'
 import { salesCopiesOf } from './salesCopies'
 import type { DetailScreen } from './screens'
@@ -75,9 +75,9 @@ export interface Subject extends Partial<RegionalRequest> {
 
 interface Kind {
   screen: DetailScreen
-  decision: Endpoint<object>
+  decision: Endpoint<DecisionBody>
   /** Where it is more than the `auditRecordId` and the verdict. */
-  body?: (id: string, verdict: Verdict, subject: Subject) => object
+  body?: (id: string, verdict: Verdict, subject: Subject) => DecisionBody
   /** A pass on its screen has no `remark` at all. */
   passesWithoutRemark?: true
   wording?: Partial<Wording>
@@ -169,7 +169,7 @@ export const wordingOf = (kind: ApprovalKind): Wording => ({ ...usualWording, ..
 export const passOf = (kind: ApprovalKind): Verdict => (kindOf(kind).passesWithoutRemark ? { isPass: true } : { isPass: true, remark: '' })
 
 /** What to ask the server. The id is the one that opens the request. */
-export function decisionOf(kind: ApprovalKind, id: string, verdict: Verdict, subject: Subject = {}): [Endpoint<object>, object] {
+export function decisionOf(kind: ApprovalKind, id: string, verdict: Verdict, subject: Subject = {}): [Endpoint<DecisionBody>, DecisionBody] {
   const { decision, body } = kindOf(kind)
   return [decision, body?.(id, verdict, subject) ?? { auditRecordId: id, ...verdict }]
 }

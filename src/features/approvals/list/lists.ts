@@ -1,15 +1,15 @@
 import type { Endpoint } from '@/core/requests/endpoints'
 import type { PageRequest } from '@/core/screen/usePagedList'
 import { ProcessAuditType, type ApprovalKind } from '@/features/requests/kinds'
-import { approvalEndpoints as endpoints } from '../endpoints'
+import { approvalEndpoints as endpoints, type ApprovalsQuery, type BatchBody } from '../endpoints'
 import type { ApprovalFilter, ApprovalRecord, QueryType } from '../records'
 
 interface List {
-  rows: Endpoint<object, ApprovalRecord[] | null>
+  rows: Endpoint<ApprovalsQuery, ApprovalRecord[] | null>
   /** The `ProcessAuditType` that it always asks with. */
   forced?: number
   /** Where many can be passed at once. */
-  batch?: Endpoint<object>
+  batch?: Endpoint<BatchBody>
   /** Whose name the filter asks for; a promotion manager's when absent. */
   person?: string
 }
@@ -42,7 +42,7 @@ export const lists: Record<ApprovalKind, List> = {
 
 export type ListQuery = ApprovalFilter & { queryType: QueryType }
 
-/** Each service reads the name under a key of its own. Therapy plans go on after the last row that is held. */
+/** Therapy plans go on after the last row that is held. */
 export const pageQueryOf = (kind: ApprovalKind, query: ListQuery, { pageIndex, pageSize }: PageRequest, lastRow?: ApprovalRecord) => ({
   queryType: query.queryType,
   previousLastAuditRecordId: kind === 'LFDTSP' && pageIndex > 1 ? lastRow?.auditRecordId : undefined,
