@@ -102,7 +102,7 @@ export const groupDiscountRefund = ({ juhuasuanRefundInfo: refund }: Order): Fac
   facts(
     refund && [
       { label: '聚划算退款单号', value: refund.juhuasuanOrderSubNo, copy: true },
-      { label: '退还金额', value: `¥${refund.juhuasuanRefundAmount}` },
+      { label: '退还金额', value: filled`¥${refund.juhuasuanRefundAmount}` },
       { label: '退还时间', value: refund.juhuasuanRefundTime },
     ],
   )

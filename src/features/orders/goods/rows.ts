@@ -50,7 +50,7 @@ const insuranceTag = (line: OrderGoodsLine) => green(Number(line.commodityHealth
 /** A gift tells its quantity under its name, and what it comes to beside its price. */
 function sums(price: number | undefined, count: number, facts: string[], isGift?: boolean, decimals?: number) {
   const subtotal = `小计：¥${price ? formatNum(mul(price, count, decimals)) : '0.00'}`
-  const rest = isGift ? { facts: [`数量：${count}`, ...facts], end: subtotal } : { facts, end: `x${count}`, subtotal }
+  const rest = isGift ? { facts: [`数量：${count}`, ...facts], end: subtotal } : { facts, end: filled`x${count}`, subtotal }
   return { price: `￥${priceText(price)}`, ...rest }
 }
 
@@ -64,7 +64,7 @@ export function orderRow(line: OrderGoodsLine, { isGift, buyerType, isSalesman, 
     struck: hasStruck ? `￥${priceText(buyerType === BuyerType.salesman ? line.payablePrice : line.originalPrice)}` : undefined,
     ...sums(isSalesman ? line.payablePrice : line.actualPrice, line.buyCount, factsOf(line), isGift, 2),
   }
-  if (isSeal) return { ...row, marks: ['套餐'], sealTxt, facts: [], tags: [], end: `x${line.buyCount}` }
+  if (isSeal) return { ...row, marks: ['套餐'], sealTxt, facts: [], tags: [], end: filled`x${line.buyCount}` }
   if (isGift) return { ...row, marks: [], tags: tagsOf(line) }
   return {
     ...row,
