@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises'
 import type { BrowserContextOptions, Locator, Page } from 'playwright-core'
 
 export const phoneScreen: BrowserContextOptions = {
@@ -67,9 +68,10 @@ export function phoneOf(page: Page) {
       await standStill()
       const { x, y, width, height } = (await target.boundingBox())!
       const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
-      await tap()
-      await page.waitForTimeout(apartMs)
-      await tap()
+      const first = tap()
+      // A finger doesn't wait for a busy page.
+      await (apartMs ? pause(apartMs) : first)
+      await Promise.all([first, tap()])
     },
 
     /** The platform does what is sent to this path, and its answer never arrives: every time, or so many `times`. */

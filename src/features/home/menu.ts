@@ -70,7 +70,7 @@ export const menuConfig = {
     { code: '10095', label: '统筹客户', click: go('OverallCustomers') },
     { code: '10096', label: '中药颗粒', click: outside(openGranules) },
     { code: '10097', label: '纸质首营管理', click: go('PaperFirstCamp') },
-    { code: '10082', label: '补打出库单', click: go('/supplementOutboundOrder') },
+    { code: '10082', label: '补打出库单', click: go('/supplementOutboundOrder', {}, IN_SUB_APP) },
     { code: '10083', label: '授信担保', click: go('CreditGuarantee') },
     { code: '10084', label: '召回记录', click: go('CallBackGoodsList') },
     { code: '10019', label: '白条资料补充(个人)', click: go('/XSLoanCustomer') },
@@ -86,7 +86,7 @@ export const menuConfig = {
   内部协同: [
     { code: '1007', label: '待处理问题', click: go('FirstCampProblem', { navTitle: '首营问题', Index: 0 }) },
     { code: '1008', label: '我的审批', click: go('MyApprovalPick'), counts: 'approvals' },
-    { code: '10013', label: '我的申请', click: go('/MyApply') },
+    { code: '10013', label: '我的申请', click: go('/MyApply', {}, IN_SUB_APP) },
     { code: '10018', label: '在线客服', click: go('OnlineService'), isAuthHide: true, counts: 'chats' },
     { code: '10044', label: '修改密码', click: go('UpdatePassword', { from: 'updatePwd' }) },
     { code: '10045', label: '经典病例', click: go('ClassicCasesList') },
