@@ -26,8 +26,10 @@ const layers: Record<string, string[]> = {
     'kit/pictures/usePicturePreview.ts', 'kit/popup/FilterSheet.vue', 'kit/popup/ReasonDialog.vue', 'kit/search/FilterButton.vue',
     'kit/search/FilterInput.vue', 'kit/search/KvnSearchBar.vue', 'kit/search/NarrowingBar.vue', 'kit/states/WhenLoaded.vue',
     'kit/texts/NoticeStrip.vue', 'features/customers/endpoints.ts', 'features/customers/posts.ts', 'features/customers/records.ts',
+    'kit/form/PeriodBoxes.vue', 'features/finance/FigureRow.vue',
   ],
   home: ['main/home.ts'],
+  account: ['features/finance/account/AccountBalance.vue'],
   requests: [
     'RequestFrame.vue', 'CaseCard.vue', 'CaseFact.vue', 'CaseLink.vue', 'useDecision.ts', 'useRequest.ts',
   ].map(file => `features/requests/frame/${file}`),

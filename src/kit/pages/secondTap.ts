@@ -64,7 +64,9 @@ function watchSpot(x: number, y: number) {
 
 /** A button with other words is another button. */
 function thingAt(x: number, y: number) {
-  const hit = document.elementsFromPoint(x, y).find(element => !element.matches(MASKS))
+  const topmost = document.elementFromPoint(x, y)
+  // All that lies at a spot takes longer to find, as it goes through the covered pages too.
+  const hit = topmost?.matches(MASKS) ? document.elementsFromPoint(x, y).find(element => !element.matches(MASKS)) : topmost
   const element = hit?.closest(CONTROLS) ?? hit
   return { element, words: element?.matches('button') ? element.textContent : '' }
 }
