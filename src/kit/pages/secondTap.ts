@@ -31,6 +31,8 @@ export function guardSecondTaps() {
   addEventListener(TAP_IN_FRAME, onTap, true)
   // A shield that rose under a finger which is already down would take half of its tap.
   addEventListener('pointerdown', ({ target }) => target === shield || lastTap?.stop(), true)
+  // A wheel scrolls without one. What it brings to the spot is no answer to the tap, and each look costs a layout.
+  addEventListener('wheel', () => lastTap?.stop(), { capture: true, passive: true })
 }
 
 /** For a control that stays as it is and now means something else, such as "下一步" on the next step. */
