@@ -197,7 +197,9 @@ walk('the cart of materials is settled on its own path, and an intention order i
   await page.evaluate(() => window._go('MaterialNewShoppingCar'))
   await top.getByText('¥42.00').waitFor()
   await settle(phone)
-  await expect.poll(() => platform.requests('/query/order/confirm/wl/settlement')).toMatchObject([{ body: { businessType: '1', orderAmountSum: '42' } }])
+  // Once by the cart's check, and once by the confirmation as it opens.
+  const settled = { body: { businessType: '1', orderAmountSum: '42' } }
+  await expect.poll(() => platform.requests('/query/order/confirm/wl/settlement')).toMatchObject([settled, settled])
 
   await page.evaluate(customerId => window._go('Cart', { customerId }), WITH_GIFT)
   await top.getByText('¥350.06').waitFor()
