@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
 import { customerId } from '../platform/stores/customers'
+import { fillCart, KINDS } from './fullCart'
 import { payByAlipay } from './paying'
 import { walk, type Phone } from './walk'
 
@@ -111,6 +112,19 @@ walk('exchange goods are taken by a new quantity, not by a single tick', async (
   await phone.card('健胃消食片').getByRole('button', { name: '增加' }).dispatchEvent('click')
   await phone.top.getByText('小计：¥96.00').waitFor()
   expect(await claimed()).toBe(all)
+})
+
+walk('a full cart counts all its lines, and draws those that are looked at', async ({ phone }) => {
+  const { page, top } = phone
+  await fillCart(page)
+  await openCart(phone, BRANCH)
+  await phone.button(`结算(${KINDS * 20})`).waitFor()
+
+  await top.getByText('已经到底啦~').scrollIntoViewIfNeeded()
+  await top.locator(`[data-sketch="1-${KINDS / 2 - 1}"]`).waitFor({ state: 'detached' })
+  await top.getByRole('article').last().getByRole('checkbox').uncheck()
+  await phone.button(`结算(${(KINDS - 1) * 20})`).waitFor()
+  expect(await top.getByRole('article').count()).toBeLessThan(40)
 })
 
 walk('the end of a flash sale in edit mode marks nothing for deletion, and a failed load loses no line', async ({ phone, platform }) => {

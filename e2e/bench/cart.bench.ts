@@ -1,7 +1,9 @@
 import { customerId } from '../../platform/stores/customers'
+import { fillCart, KINDS } from '../fullCart'
 import type { BenchPhone, Measure } from './tools'
 
-const KINDS = 450
+/** Slow enough for each line to be drawn. */
+const READING_PX_PER_S = 1_500
 
 export const measures: Measure[] = [
   {
@@ -22,21 +24,40 @@ export const measures: Measure[] = [
       return phone.longestFrameWhileScrolling()
     },
   },
+  {
+    what: `Longest frame while reading down a cart of ${KINDS} kinds`,
+    aim: 100,
+    async take(phone) {
+      await fullCart(phone)
+      await phone.slowDown()
+      return phone.longestFrameWhileScrolling(READING_PX_PER_S)
+    },
+  },
+  {
+    what: `From a jump into the middle of a cart of ${KINDS} kinds until the screen is full of lines`,
+    aim: 400,
+    async take(phone) {
+      await fullCart(phone)
+      await phone.slowDown()
+      return phone.top.locator('[data-sketch]').nth(KINDS / 2).evaluate(timeUntilDrawnAround)
+    },
+  },
 ]
 
-interface Group {
-  activityInfos: { commodityInfos: object[] }[]
+function timeUntilDrawnAround(sketch: Element) {
+  const start = performance.now()
+  sketch.scrollIntoView()
+  const isSketched = () => [100, 250, 400, 550, 680].some(y => document.elementFromPoint(195, y)?.matches('[data-sketch]'))
+  return new Promise<number>(resolve => {
+    requestAnimationFrame(function look() {
+      if (isSketched()) requestAnimationFrame(look)
+      else setTimeout(() => resolve(performance.now() - start))
+    })
+  })
 }
 
-/** The platform has fewer goods than a cart holds: each of a small cart's two lines stands in it many times. */
 async function fullCart({ page, top }: BenchPhone) {
-  await page.route('**/salesman-info*', async route => {
-    const json = (await (await route.fetch()).json()) as { data: Group[] }
-    json.data.forEach(({ activityInfos: [entry] }, group) => {
-      entry!.commodityInfos = Array.from({ length: KINDS / 2 }, (_, place) => ({ ...entry!.commodityInfos[0], commodityId: `${group}-${place}`, buyCount: 20 }))
-    })
-    await route.fulfill({ json })
-  })
+  await fillCart(page)
   await page.evaluate(customerId => window._go('Cart', { customerId }), customerId(9))
   await top.getByText(`结算(${KINDS * 20})`).waitFor()
   await page.locator('.layers:not(.moving)').waitFor()

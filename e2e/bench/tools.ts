@@ -54,9 +54,9 @@ export async function openPhone(browser: Browser, origin: string) {
       return shown
     },
 
-    async longestFrameWhileScrolling() {
+    async longestFrameWhileScrolling(speed = SCROLL_PX_PER_S) {
       const longest = page.evaluate(longestFrame, SCROLL_MS)
-      await session.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: (-SCROLL_PX_PER_S * SCROLL_MS) / 1_000, speed: SCROLL_PX_PER_S })
+      await session.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: (-speed * SCROLL_MS) / 1_000, speed })
       return longest
     },
   }
