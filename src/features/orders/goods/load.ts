@@ -6,11 +6,13 @@ import { goodsBlocks, groupGoods, labelledIds } from './groups'
 
 const LABELS_AT_ONCE = 50
 
+/** It succeeds as soon as the goods are there: their sheet slides in while their labels come. */
 export async function loadOrderGoods(host: Host, orderId: string, buyerType: number) {
   const answer = await host.ask(orderEndpoints.QUERY_ORDER_COMMODITYS, { orderId })
   if (!answer.success) return answer
   const goods = answer.data ?? {}
-  return succeeded(goodsBlocks(groupGoods(goods), 'order', buyerType, await getGoodsTags(host, labelledIds(goods))))
+  const groups = groupGoods(goods)
+  return succeeded(getGoodsTags(host, labelledIds(goods)).then(labels => goodsBlocks(groups, 'order', buyerType, labels)))
 }
 
 /** Labels that don't come are done without. */
