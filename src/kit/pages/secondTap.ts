@@ -48,16 +48,24 @@ export function shieldLastTap() {
 function watchSpot(x: number, y: number) {
   lastTap?.stop()
   let before = thingAt(x, y)
-  const changes = new MutationObserver(() => {
-    const now = thingAt(x, y)
-    if (now.element !== before.element || now.words !== before.words) shieldLastTap()
-    before = now
-  })
+  let frame = 0
+  // Once a frame: each look costs a layout.
+  const changes = new MutationObserver(() => (frame ||= requestAnimationFrame(look)))
   changes.observe(document.body, { subtree: true, childList: true, characterData: true, attributeFilter: ['class', 'style', 'inert'] })
   const limit = setTimeout(stop, WATCHED_MS)
   lastTap = { x, y, stop }
 
+  function look() {
+    cancelAnimationFrame(frame)
+    frame = 0
+    const now = thingAt(x, y)
+    if (now.element !== before.element || now.words !== before.words) shieldLastTap()
+    before = now
+  }
+
   function stop() {
+    // A busy phone may bring the second tap before the frame.
+    if (frame) look()
     changes.disconnect()
     clearTimeout(limit)
     lastTap = undefined
