@@ -1,10 +1,13 @@
 import { read, write } from '@/core/requests/endpoints'
 import type { PageRequest } from '@/core/screen/usePagedList'
-import type { PlanBody, PlanEntries, PlanOrder, PlanRow, TaskRow, TaskType } from './records'
+import type { PlanBody, PlanEntries, PlanOrder, PlanRow, TaskDay, TaskInfo, TaskRow, TaskType } from './records'
 
 /** What sittings and patrols ask alike. */
 export const planEndpoints = {
   TASKS: read<PageRequest & { taskType: TaskType; taskCompleteStatus: number }, TaskRow[] | null>('/query/performance/task/list'),
+  TASK: read<{ id: string }, TaskInfo | null>('/query/performance/task/medicalize-detail'),
+  TASK_DAY: read<{ id: string; date: string }, TaskDay[] | null>('/query/performance/task/medicalize-detail-daysigns'),
+
   PLANS: read<PageRequest & { taskType: TaskType; queryDateType: number; startTime?: string; endTime?: string }, PlanRow[] | null>(
     '/query/expandbusiness/taskplanning/list',
   ),

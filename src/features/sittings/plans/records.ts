@@ -1,4 +1,5 @@
 import type { PageRequest } from '@/core/screen/usePagedList'
+import type { SignRecord } from '@/features/visits/records'
 
 export const TaskType = { sitting: 1, patrol: 2 } as const
 export type TaskType = (typeof TaskType)[keyof typeof TaskType]
@@ -56,6 +57,31 @@ export interface TaskRow {
   customerScopes: number
   validExecutionCount: number
   minCount: number
+}
+
+/** A task of sittings or patrols, whole. */
+export interface TaskInfo extends TaskRow {
+  /** The hours of each day in which he may sign in. */
+  signStartDateTime?: string | null
+  signEndDateTime?: string | null
+  /** The least length of a stay; any when empty or 0. */
+  duration?: number | null
+  durationUnit?: number | null
+  description?: string | null
+  signDateList?: (string | { day: string })[] | null
+}
+
+export interface TherapyCount {
+  therapyName: string
+  prescriptionCount: number
+}
+
+/** What was done at one customer on one day of a task. */
+export interface TaskDay {
+  customerName?: string | null
+  /** Each visit with its signs. */
+  signInRecordList?: SignRecord[][] | null
+  medicalizeDetail?: { therapies?: TherapyCount[] | null; images?: string[] | null } | null
 }
 
 /** What the editor holds. The times are written "2026/03/05 09:30". */
