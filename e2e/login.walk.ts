@@ -14,7 +14,7 @@ walk('only who agrees can log in; the session has a token of its own and outlive
   await phone.page.getByText('必须同意“用户协议及隐私政策”方可继续使用').waitFor()
   expect(await platform.requests(PASSWORD_LOGIN)).toEqual([])
 
-  await phone.login()
+  await phone.loginByForm()
   const [upgrade] = await platform.requests(UPGRADE)
   expect(upgrade?.headers.authorization).toMatch(/^Bearer ./)
   expect(upgrade?.headers.authorization).not.toBe(`Bearer ${await storedToken(phone)}`)
@@ -87,12 +87,12 @@ walk('who has forgotten his password sets a new one, and the old one is worth no
   await top.getByLabel('已同意').check()
   await tapLogin(phone)
   await page.getByText('账号或密码错误').waitFor()
-  await phone.login('13800000004', 'NewPass1')
+  await phone.loginByForm('13800000004', 'NewPass1')
 })
 
 walk('who still has his initial password is asked for one of his own, until he has set it', async ({ phone, platform }) => {
   const { page } = phone
-  await phone.login('13800000009')
+  await phone.loginByForm('13800000009')
   const dialog = page.getByRole('dialog', { name: '检测到您还未设置登录密码' })
   await dialog.getByLabel('登录密码').fill('NewPass1')
   await dialog.getByLabel('确认密码').fill('NewPass1')
@@ -106,7 +106,7 @@ walk('who still has his initial password is asked for one of his own, until he h
 
   await page.evaluate(() => localStorage.clear())
   await page.reload()
-  await phone.login('13800000009', 'NewPass1')
+  await phone.loginByForm('13800000009', 'NewPass1')
   expect(await page.evaluate(() => localStorage.getItem('IsResetPassword'))).toBe('1')
 })
 
@@ -126,5 +126,5 @@ walk('a new employee registers himself and logs in; a phone that is known is ref
   await top.getByRole('button', { name: '注册' }).tap()
   await page.getByText('注册成功').waitFor()
   await page.locator('[data-screen=Register]').waitFor({ state: 'detached' })
-  await phone.login('13900000001', '新 pass!')
+  await phone.loginByForm('13900000001', '新 pass!')
 })

@@ -12,6 +12,9 @@ export const phoneScreen: BrowserContextOptions = {
 /** The smallest picture that can be uploaded. */
 export const PIXEL = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
 
+const DEMO_ACCOUNT = '13800000001'
+const DEMO_PASSWORD = 'abc12345'
+
 export type Phone = ReturnType<typeof phoneOf>
 
 /** The app as its user sees it and touches it. */
@@ -54,8 +57,15 @@ export function phoneOf(page: Page) {
     frame,
     frameIsGone: () => page.locator('#newFrameWrap_id').waitFor({ state: 'detached' }),
 
-    /** From the login screen to the home screen, with one of the demo accounts. */
-    async login(account = '13800000001', password = 'abc12345') {
+    /** From the login screen to the home screen, with one of the demo accounts and without typing. */
+    async login(account = DEMO_ACCOUNT) {
+      await top.getByLabel('手机号').waitFor()
+      await page.evaluate(form => window.logIn(form), { phonenumber: account, password: DEMO_PASSWORD, verifycode: '' })
+      await atHome()
+    },
+
+    /** The same as the user does it; the build for shipping has no other way. */
+    async loginByForm(account = DEMO_ACCOUNT, password = DEMO_PASSWORD) {
       await top.getByLabel('手机号').fill(account)
       await top.getByLabel('登录密码').fill(password)
       await top.getByLabel('已同意').check()

@@ -37,7 +37,7 @@ export async function bench(word = '') {
     const phone = await openPhone(browser, origin)
     if (account !== false) {
       await phone.page.goto(origin)
-      await phone.login(account)
+      await phone.loginByForm(account)
     }
     const measured = await take(phone)
     await phone.page.context().close()

@@ -1,5 +1,5 @@
-import { readFileSync } from 'node:fs'
 import { fail, need, ok, type Routes } from '../service'
+import film from './sample.webm?inline'
 
 /** The video service: every id leads to the one film there is, but for an unknown one. */
 export const routes: Routes = {
@@ -7,5 +7,5 @@ export const routes: Routes = {
     const { videoId } = need(query, 'videoId')
     return videoId === '404' ? fail('视频不存在') : ok([{ playURL: `http://${headers.host}/video/sample.webm` }])
   },
-  'GET /video/sample.webm': () => ({ type: 'video/webm', body: readFileSync(new URL('./sample.webm', import.meta.url)) }),
+  'GET /video/sample.webm': () => ({ type: 'video/webm', body: Buffer.from(film.slice(film.indexOf(',') + 1), 'base64') }),
 }

@@ -8,7 +8,7 @@ import type { LoginForm } from './records'
  * Logs in and stores the session. The first answer's token is good for one thing only: the session's own token is had
  * for it. After a refusal nothing of the login stays.
  */
-export async function logIn(host: Host, form: LoginForm, withPassword: boolean): Promise<ApiResult> {
+export async function logIn(host: Pick<Host, 'ask'>, form: LoginForm, withPassword: boolean): Promise<ApiResult> {
   const { phonenumber, password } = form
   const login = withPassword
     ? await host.ask(loginEndpoints.PASSWORD_LOGIN, { phone: phonenumber, password })
