@@ -175,7 +175,7 @@ walk('after a lost answer the salesman hears that his store may be filed, and hi
   await upload(placeOf('医疗机构执业许可证'))
   await choose('是否经营食品', '无，食品经营许可证')
   await choose('是否有中医类诊疗科目', '没有，中医类诊疗科目')
-  await top.getByRole('button', { name: /收货地址.*武侯区/ }).waitFor()
+  await top.getByRole('button', { name: /收货地址.*西湖区/ }).waitFor()
 
   // What is corrected while the check is slow goes on as corrected.
   const held = new Promise<Route>(resolve => void page.route('**/create-customer-check', resolve, { times: 1 }))
@@ -324,7 +324,7 @@ walk('on the older road a late position leaves a typed address alone, and the ad
   await page.goBack()
   await expect.poll(screens).toEqual(['Home', 'Registered'])
   await sees('周氏诊所')
-  const AreaId = olderAreaId(areaNamed('武侯区'))
+  const AreaId = olderAreaId(areaNamed('西湖区'))
   expect(await platform.requests(`${OLDER}/CreateCustomer`))
     .toMatchObject([{ body: { AreaId, ReceivingAreaId: AreaId, ReceivingAddressName: '后门仓库', CustomerType: '2' } }])
 })

@@ -79,7 +79,7 @@ walk('the first sitting at a store sets its position; signed from the detail, ne
   await phone.answer('确认')
   await button('定位准确，确认定位').tap()
   await phone.answer('确认')
-  await top.getByText('武侯祠大街').waitFor()
+  await top.getByText('文三路18号').waitFor()
   for (const read of ['temporaryjob-detail', 'list']) await platform.fault({ path: `/query/expandbusiness/taskplanning/${read}`, status: 500, times: 1 })
   await sign(phone, '签到')
   await button('点击重试').tap()

@@ -55,10 +55,10 @@ walk('a first visit sets the position, signs in and out, and counts in the task 
   await button('去签退', store).waitFor()
 
   const customerId = '8200000000000000004'
-  const fix = { longitude: '104.0494', latitude: '30.6484' }
+  const fix = { longitude: '120.1303', latitude: '30.2794' }
   expect((await platform.requests(POSITION)).map(({ body }) => body)).toEqual([{ customerId, ...fix }])
   expect((await platform.requests(SIGN)).map(({ body }) => body)).toEqual([
-    { medicalizeId: customerId, signType: '1', address: '四川省成都市武侯区武侯祠大街18号', ...fix, imgUrl: expect.stringContaining('door') },
+    { medicalizeId: customerId, signType: '1', address: '浙江省杭州市西湖区文三路18号', ...fix, imgUrl: expect.stringContaining('door') },
   ])
 
   await button('去签退', store).tap()
@@ -116,7 +116,7 @@ walk('no sign goes without the store, without an address or from too far; anothe
   await openCustomers(phone)
   await platform.fault({ path: '/query/expandbusiness/medicalize/get-longitude-latitude', status: 500 })
   await beginSign(phone)
-  await top.getByText('武侯祠大街').waitFor()
+  await top.getByText('文三路18号').waitFor()
   expect(await signButton(phone).isDisabled()).toBe(true)
   await button('点击重试').tap()
 
@@ -187,7 +187,7 @@ walk('a task is claimed once, on its card or its detail, and then stands among h
   await button('返回').tap()
   await top.getByRole('tab', { name: '任务大厅(0)' }).waitFor()
   await button('返回').tap()
-  for (const name of ['重点门店深度拜访', '核心客户周回访']) await button('去拜访', card(name)).waitFor()
+  for (const name of ['重点门店深度拜访', '核心客户周回访']) await button('去拜访', card(name).filter({ hasText: /拜访次数：0 \// })).waitFor()
   await button('返回').tap()
   await button(/3\s*任务中心/).tap()
   await top.getByRole('tab', { name: '我的任务' }).tap()
@@ -256,39 +256,39 @@ walk("of a found place and a nearby one, the last choice is the store's position
   const customerId = '8200000000000000005'
   await phone.login()
   await page.evaluate(id => window._go('VisitSetMap', { customerItem: { type: 'bf', customerId: id, medicalizeId: id, signType: 1 } }), customerId)
-  await button('成都市').waitFor()
+  await button('杭州市').waitFor()
   await button('提交').tap()
   await toast(phone, '请选择地点')
   await top.getByRole('searchbox').fill('广场')
   await top.getByRole('searchbox').press('Enter')
-  await top.getByText('武侯大药房').waitFor({ state: 'detached' })
-  await top.getByText('武侯文化广场').tap()
-  await top.getByText('武侯大药房').tap()
+  await top.getByText('西湖大药房').waitFor({ state: 'detached' })
+  await top.getByText('西湖文化广场').tap()
+  await top.getByText('西湖大药房').tap()
   await phone.answer('取消')
   await button('提交').tap()
   await phone.answer('确定')
   await top.getByText('我的位置').waitFor()
-  expect((await platform.requests(POSITION)).map(({ body }) => body)).toEqual([{ customerId, longitude: '104.049086', latitude: '30.647411' }])
+  expect((await platform.requests(POSITION)).map(({ body }) => body)).toEqual([{ customerId, longitude: '120.129988', latitude: '30.278411' }])
 })
 
 walk("in the phone's window the picker sends the place that was found, and closes", async ({ phone: { page } }) => {
   await page.addInitScript(`window.phoneShell = (${recordingShell})()`)
   await page.goto('/bMapAddress/mo_bmapaddress.html')
-  await page.getByText('武侯会议中心').waitFor()
-  await page.getByRole('button', { name: '成都市', exact: true }).tap()
-  await page.evaluate(() => window.phoneShell!.send('choosemapCity', { city: '杭州市' }))
   await page.getByText('西湖会议中心').waitFor()
+  await page.getByRole('button', { name: '杭州市', exact: true }).tap()
+  await page.evaluate(() => window.phoneShell!.send('choosemapCity', { city: '成都市' }))
+  await page.getByText('武侯会议中心').waitFor()
   await page.getByRole('searchbox').fill('商务酒店')
-  await page.getByText('西湖会议中心').waitFor({ state: 'detached' })
-  await page.getByText('西湖商务酒店').tap()
+  await page.getByText('武侯会议中心').waitFor({ state: 'detached' })
+  await page.getByText('武侯商务酒店').tap()
 
   const asked = (await page.evaluate('JSON.parse(JSON.stringify(phoneShell.asked))')) as unknown[][]
-  const add_info = expect.objectContaining({ name: '西湖商务酒店', province: '浙江省', city: '杭州市', county: '西湖区' })
+  const add_info = expect.objectContaining({ name: '武侯商务酒店', province: '四川省', city: '成都市', county: '武侯区' })
   expect(asked).toContainEqual(['send', 'bmpaddressBack', { add_info }])
   expect(asked).toContainEqual(['closeWindow'])
 
   await page.goto('/bMapAddress/mo_bmapaddress_citylist.html')
-  await page.locator('section', { hasText: '您的当前城市' }).getByText('成都市').waitFor()
+  await page.locator('section', { hasText: '您的当前城市' }).getByText('杭州市').waitFor()
   await page.getByText('北京市').first().tap()
   expect(await page.evaluate('phoneShell.asked.slice(-2)')).toEqual([['send', 'choosemapCity', { city: '北京市' }], ['closeWindow']])
 })
@@ -298,12 +298,12 @@ walk.for(['main', 'framework'])('in a browser the %s app gets a place of another
   await phone.login()
   await phone.page.evaluate(app => void (app === 'main' ? window._go('TrialAddress') : window.$openNewSys('/TrialAddress')), app)
   await phone.button('选择地址', top).tap()
-  await top.getByText('武侯会议中心').waitFor()
+  await top.getByText('西湖会议中心').waitFor()
   await phone.button('返回', top).tap()
   await top.getByText('没有选择').waitFor()
 
   await phone.button('选择地址', top).tap()
-  await phone.button('成都市', top).tap()
+  await phone.button('杭州市', top).tap()
   await phone.button('广州市', top).first().tap()
   await top.getByText('天河会议中心').waitFor()
   await top.getByRole('searchbox').fill('酒店')

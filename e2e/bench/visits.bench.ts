@@ -20,7 +20,7 @@ export const measures: Measure[] = [
       await phone.button('去拜访').tap()
       await phone.card('康宁诊所').getByText('20m', { exact: true }).waitFor()
       await phone.slowDown({ link: true })
-      return phone.timeUntil('拜访客户康宁诊所我的位置四川省', phone.button('去签到', phone.card('康宁诊所').first()))
+      return phone.timeUntil('拜访客户康宁诊所我的位置浙江省', phone.button('去签到', phone.card('康宁诊所').first()))
     },
   },
 ]

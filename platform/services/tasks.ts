@@ -33,10 +33,11 @@ const orderRow = ({ offeredTo: _, target: __, modality, startDate, endDate, ...f
 
 const orderTaskOf = ({ taskId }: OwnTask) => orderTasks.current.find(({ id }) => id === taskId)
 
-/** The paid orders of its period, as many as it takes to reach a target that is counted in pieces. */
+/** The orders paid in its period since it was claimed, as many as it takes to reach a target that is counted in pieces. */
 function ordersFor(own: OwnTask) {
   const task = orderTaskOf(own)!
-  const paid = ordersOf(needSalesman(own.salesmanId)).filter(({ payments }) => liesInPeriod(task, payments[0]?.time.slice(0, 10) ?? ''))
+  const counts = (time = '') => time >= own.claimTime && liesInPeriod(task, time.slice(0, 10))
+  const paid = ordersOf(needSalesman(own.salesmanId)).filter(({ payments }) => counts(payments[0]?.time))
   return paid.slice(0, task.taskMode === 1 ? task.target : undefined).map((order, place) => ({
     orderNo: order.orderNo,
     customerName: needCustomer(order.customerId).name,

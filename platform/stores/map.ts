@@ -11,18 +11,18 @@ const METRES_PER_DEGREE = 111_195
 /** The stand-in's map knows a few streets. */
 export const streets = (
   [
+    ['西湖区', '文三路', 120.1303, 30.2794],
     ['武侯区', '武侯祠大街', 104.0494, 30.6484],
     ['南京市鼓楼区', '中山北路', 118.7765, 32.0724],
     ['徐州市鼓楼区', '中山北路', 117.1922, 34.2944],
     ['海淀区', '莲花池东路', 116.3314, 39.8974],
-    ['西湖区', '文三路', 120.1303, 30.2794],
     ['天河区', '体育西路', 113.3213, 23.1371],
     ['福田区', '深南大道', 114.0579, 22.5431],
     ['武昌区', '中南路', 114.3322, 30.5378],
   ] as const
 ).map(([district, street, lng, lat]) => ({ area: areaNamed(district), street, lng, lat }))
 
-/** Where the phone stands until it is moved: in the first street. */
+/** Where the phone stands until it is moved: in the first street, among the seeded stores. */
 export const home: MapPoint = { lng: streets[0]!.lng, lat: streets[0]!.lat }
 export const phonePosition = records(() => home)
 

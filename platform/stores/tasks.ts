@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { longId, records } from '../records'
 import { Refusal } from '../service'
-import { DAY, inDays } from '../times'
+import { DAY, inDays, now } from '../times'
 import { customerId, customersOf, type Customer } from './customers'
 import { salesmanById, salesmanNamed, type Salesman } from './salesmen'
 
@@ -52,6 +52,8 @@ export interface OwnTask {
   id: string
   taskId: string
   salesmanId: string
+  /** What was done before does not count for it. */
+  claimTime: string
 }
 
 const lastMonth = () => ({
@@ -125,8 +127,8 @@ const claims: [salesman: string, tasks: string][] = [
 
 export const ownTasks = records(() =>
   claims
-    .flatMap(([salesman, names]) => names.split(' ').map(name => [salesmanNamed(salesman).id, allTasks().find(task => task.name === name)!.id] as const))
-    .map(([salesmanId, taskId], place): OwnTask => ({ id: longId(83, place + 1), taskId, salesmanId })),
+    .flatMap(([salesman, names]) => names.split(' ').map(name => [salesmanNamed(salesman).id, allTasks().find(task => task.name === name)!] as const))
+    .map(([salesmanId, task], place): OwnTask => ({ id: longId(83, place + 1), taskId: task.id, salesmanId, claimTime: `${task.startDate} 00:00:00` })),
 )
 
 export const hasClaimed = (user: Salesman, { id }: Offer) => ownTasks.current.some(({ taskId, salesmanId }) => taskId === id && salesmanId === user.id)
@@ -136,7 +138,7 @@ export const hallOf = <T extends Offer>(user: Salesman, tasks: T[]) => tasks.fil
 export function claim(user: Salesman, task?: Offer) {
   if (!task) throw new Refusal('任务不存在或已结束')
   if (hasClaimed(user, task)) throw new Refusal('您已领取过该任务')
-  ownTasks.current.unshift({ id: longId(83, ownTasks.current.length + 1), taskId: task.id, salesmanId: user.id })
+  ownTasks.current.unshift({ id: longId(83, ownTasks.current.length + 1), taskId: task.id, salesmanId: user.id, claimTime: now() })
 }
 
 export const hasEnded = ({ endDate }: Offer) => endDate < inDays(0)

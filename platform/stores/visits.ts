@@ -12,7 +12,7 @@ export interface VisitSign {
   photo: string
 }
 
-/** It names no task: it counts for each of the salesman's that runs on its day and admits the customer. */
+/** It names no task: it counts for each that the salesman holds by then, that runs on its day and admits the customer. */
 export interface Visit {
   salesmanId: string
   customerId: string
@@ -41,9 +41,10 @@ export const visits = records(() => {
 })
 
 export const visitsFor = (own: OwnTask) =>
-  visits.current.filter(({ salesmanId, customerId, day }) => {
+  visits.current.filter(({ salesmanId, customerId, day, signIn, signOut = signIn }) => {
     const task = taskOf(own)
-    return salesmanId === own.salesmanId && task.isEnabled && liesInPeriod(task, day) && admits(own, customerById(customerId)!)
+    const isHeld = salesmanId === own.salesmanId && own.claimTime <= signOut.time
+    return isHeld && task.isEnabled && liesInPeriod(task, day) && admits(own, customerById(customerId)!)
   })
 
 export const countedFor = (own: OwnTask) => visitsFor(own).filter(({ signOut }) => signOut)
