@@ -10,10 +10,30 @@ const OFTEN = { interval: 20 }
 /** The first account has some seventy doors, and the machine may be busy. */
 const LONGEST_MS = 360_000
 
+/** The screens that the entries open: a path is the sub-app's, a name the main app's. Any other entry opens none. */
+const entriesByScreen = {
+  '/AccountBalance': '账户余额', '/ChainChoose': '门店连锁', '/ApplyBuyGoods': '申购备案', '/SearchSym': '追溯查询', '/meeting': '学术会议',
+  '/supplementOutboundOrder': '补打出库单', '/XSLoanCustomer': '白条资料补充(个人)', '/xsLoanCustomerApplyList': '白条开通查询', '/BusinessBind': '商业绑定',
+  '/MyApply': '我的申请', '/MarketingServices': '市场推广', '/MyOrder': '商城订单 待付款 待发货 待收货 退款售后',
+  Category: '商品列表', AnesthesiaPick: '含特制剂业务', OrderCustomer: '我要下单', CouponMall: '券商城', SelectControlType: '专销直供',
+  MaterialStoreCity: '购买物料', OrderAfterSales: '破损赔付申请', AgreedCustomerRebate: '客户约定返利', ExpensiveCustomer: '买贵就赔',
+  StockTaking: '库存盘点', StoreCheck: '到店核查', TherapyPunchThoughList: '疗法打透', CodeList: '担保码', OverallCustomers: '统筹客户',
+  PaperFirstCamp: '纸质首营管理', CreditGuarantee: '授信担保', CallBackGoodsList: '召回记录', SignVisitList: '拜访', PatrolScheme: '巡检管理',
+  MyVisit: '消化坐诊', FirstCampProblem: '待处理问题', MyApprovalPick: '我的审批', OnlineService: '在线客服', UpdatePassword: '修改密码',
+  ClassicCasesList: '经典病例', GuaranteeOrderList: '担保收款',
+  StatementView: '客户维护跟进 数据统计 我的提成 我的奖励 订单查询 出勤统计 中药配方颗粒',
+}
+const screenBehind = (entry: string) => Object.entries(entriesByScreen).find(([, entries]) => entries.split(' ').includes(entry))?.[0] ?? 'Home'
+/** Of all messages it alone opens the sub-app. */
+const CHAIN_MESSAGE = '连锁门店绑定成功'
+
 /** Most entries are in several menus. One that has opened is not tried again. */
 const opened = new Set<string>()
 
-/** Goes through a door and comes back. It fails by its name if nothing opens, a failure shows, or the platform refuses what is asked there. */
+/**
+ * Goes through a door, comes back, and tells which screen was on top there. It fails by the door's name if nothing opens,
+ * a failure shows, or the platform refuses what is asked there.
+ */
 function doorsOf(phone: Phone) {
   const { page, top } = phone
   const underWay = new Set<unknown>()
@@ -34,8 +54,7 @@ function doorsOf(phone: Phone) {
   const screen = () => top.getAttribute('data-screen')
   const isAwayFrom = async (from: string | null) => (await isInFrame()) || (await screen()) !== from || (await sheets.count()) > 0
 
-  async function deadEnds() {
-    const shown = (await isInFrame()) ? phone.topInFrame : top
+  async function deadEnds(shown: Locator) {
     await shown.waitFor()
     await expect.poll(async () => (await shown.locator('[aria-busy=true]:visible').count()) + underWay.size, OFTEN).toBe(0)
     return [...(DEAD_END.exec([await shown.innerText(), ...(await toasts.allInnerTexts())].join()) ?? []), ...refusals.splice(0)]
@@ -62,8 +81,11 @@ function doorsOf(phone: Phone) {
     await door.dispatchEvent('click')
     const hasOpened = async () => (await isAwayFrom(from)) || windows().length > 0 || (await toasts.count()) > 0
     await expect.poll(hasOpened, { ...OFTEN, message: `${name} opens nothing` }).toBe(true)
-    expect.soft(await deadEnds(), name).toEqual([])
+    const shown = (await isInFrame()) ? phone.topInFrame : top
+    expect.soft(await deadEnds(shown), name).toEqual([])
+    const reached = (await shown.getAttribute('data-screen'))!
     await backTo(from)
+    return reached
   }
 }
 
@@ -79,7 +101,7 @@ for (const account of accounts) {
     const banners = (await top.getByLabel(/^活动 \d$/).all()).slice(0, -1)
     for (const door of [...banners, ...(await top.locator('.panel .entry').all())]) {
       const name = (await door.getAttribute('aria-label')) ?? (await door.evaluate(entry => entry.lastChild!.textContent!.trim()))
-      if (!opened.has(name)) await goThrough(door, name)
+      if (!opened.has(name)) expect.soft(await goThrough(door, name), name).toBe(screenBehind(name))
       opened.add(name)
     }
 
@@ -89,7 +111,9 @@ for (const account of accounts) {
       const card = top.getByRole('article').nth(place).getByRole('button')
       await card.scrollIntoViewIfNeeded()
       // A purchase authorisation opens without saying so.
-      if (/去看看|采购授权/.test(await card.innerText())) await goThrough(card, await card.locator('strong').innerText())
+      if (!/去看看|采购授权/.test(await card.innerText())) continue
+      const title = await card.locator('strong').innerText()
+      expect.soft(await goThrough(card, title), title).toMatch(title === CHAIN_MESSAGE ? /^\/ChainStoreBindDetails$/ : /^[A-Z]/)
     }
   }, LONGEST_MS)
 }
