@@ -1,6 +1,8 @@
 import './secondTap.css'
 
 const SHIELDED_MS = 400
+/** From the spot to each edge of the shield. */
+const REACH_PX = 36
 /** What a tap brings may come with the server's answer. */
 const WATCHED_MS = 5_000
 /** Tells the page around a frame of a tap in it: the frame may close, and uncover that page. */
@@ -12,6 +14,7 @@ const MASKS = '.tap-shield, .loading-mask, .loading-mask *, .layers'
 
 let shield: HTMLElement | undefined
 let lowering: ReturnType<typeof setTimeout> | undefined
+let shielded = { x: 0, y: 0, until: 0 }
 let lastTap: { x: number; y: number; stop: () => void } | undefined
 
 /**
@@ -23,6 +26,10 @@ export function guardSecondTaps() {
   const onTap = (event: Event) => {
     const { target, clientX, clientY } = event as MouseEvent
     if (target === shield) return
+    if (wasMadeOnShield(event as MouseEvent)) {
+      event.preventDefault()
+      return event.stopImmediatePropagation()
+    }
     watchSpot(clientX, clientY)
     window.frameElement?.dispatchEvent(new MouseEvent(TAP_IN_FRAME, { clientX, clientY }))
   }
@@ -39,10 +46,17 @@ export function guardSecondTaps() {
 export function shieldLastTap() {
   if (!lastTap) return
   shield ??= madeShield()
+  shielded = { x: lastTap.x, y: lastTap.y, until: performance.now() + SHIELDED_MS }
   Object.assign(shield.style, { left: `${lastTap.x}px`, top: `${lastTap.y}px` })
   document.documentElement.append(shield)
   clearTimeout(lowering)
   lowering = setTimeout(() => shield?.remove(), SHIELDED_MS)
+}
+
+/** A busy phone may lower the shield before it hands on a tap that has been waiting. */
+function wasMadeOnShield({ timeStamp, clientX, clientY }: MouseEvent) {
+  const { x, y, until } = shielded
+  return !shield?.isConnected && timeStamp < until && Math.max(Math.abs(clientX - x), Math.abs(clientY - y)) <= REACH_PX
 }
 
 function watchSpot(x: number, y: number) {
@@ -83,6 +97,7 @@ function thingAt(x: number, y: number) {
 
 function madeShield() {
   const made = Object.assign(document.createElement('div'), { className: 'tap-shield' })
+  made.style.setProperty('--reach', `${REACH_PX}px`)
   // The field that the first tap has brought keeps the keyboard.
   made.addEventListener('mousedown', event => event.preventDefault())
   return made
