@@ -139,6 +139,14 @@ walk('a refund whose answer was lost is not filed again unasked', async ({ phone
   await phone.card('业务员申请退款申请', topInFrame).filter({ hasText: '审核中' }).waitFor()
 })
 
+async function answerAll({ topInFrame, button }: Phone) {
+  for (const label of ['从业年数', '经营时长', '医保门店', '场地性质', '场地面积', '员工人数', '去年营业额', '预计今年营业额', '平台采购占比']) {
+    await button(new RegExp(`^${label}`), topInFrame).tap()
+    await sheet(topInFrame).getByRole('group').getByRole('button').nth(1).tap()
+    await button('确定', topInFrame).tap()
+  }
+}
+
 walk('a screening is saved with all ten answers, and never over a record that did not load', async ({ phone, platform }) => {
   const { topInFrame, frame } = phone
   const tap = await enter(phone, '白条资料补充(个人)')
@@ -146,11 +154,7 @@ walk('a screening is saved with all ten answers, and never over a record that di
   await tap('提交')
   await frame.getByRole('alert').or(frame.getByRole('status')).getByText('请选择从业年数').waitFor()
   expect(await topInFrame.evaluate(() => decodeURIComponent(location.href))).not.toContain('康宁')
-  for (const label of ['从业年数', '经营时长', '医保门店', '场地性质', '场地面积', '员工人数', '去年营业额', '预计今年营业额', '平台采购占比']) {
-    await tap(new RegExp(`^${label}`))
-    await sheet(topInFrame).getByRole('group').getByRole('button').nth(1).tap()
-    await tap('确定')
-  }
+  await answerAll(phone)
   await tap('提交')
   await frame.getByText('新增成功').waitFor()
   expect(await platform.requests(SAVE_SCREENING)).toMatchObject([{ body: { customerType: 1, isMedicalInsuranceStore: false } }])
@@ -163,6 +167,35 @@ walk('a screening is saved with all ten answers, and never over a record that di
   await tap('点击重试')
   await tap('提交')
   await frame.getByText('编辑成功').waitFor()
+})
+
+walk('who leaves before the answer hears of his refund, and sees his screening in the list', async ({ phone, platform }) => {
+  const { topInFrame, frame, page } = phone
+  async function sendAndLeave(path: string, button: string, below: string) {
+    const { promise: hasLeft, resolve: leave } = Promise.withResolvers<void>()
+    await page.route(`**${path}`, route => hasLeft.then(() => route.continue()))
+    await tap(button)
+    await page.goBack()
+    await topInFrame.getByText(below).first().waitFor()
+    leave()
+  }
+
+  const tap = await enter(phone, '账户余额')
+  await tap('更多')
+  await tap('申请退款')
+  await topInFrame.getByPlaceholder('当前本金余额').fill('1')
+  await topInFrame.getByLabel('退款原因').fill('暂时用不上')
+  await sendAndLeave(REFUND, '提交申请', '账户余额明细')
+  await frame.getByText('退款申请已提交').waitFor()
+  await page.goBack()
+  await phone.frameIsGone()
+
+  await menuEntry(phone, '白条资料补充(个人)').tap()
+  await phone.button('去完善', phone.card('康宁诊所', topInFrame).first()).tap()
+  await answerAll(phone)
+  await sendAndLeave(SAVE_SCREENING, '提交', '去完善')
+  await expect.poll(() => topInFrame.getByText('康宁诊所', { exact: true }).count()).toBe(0)
+  expect(await platform.requests(SAVE_SCREENING)).toHaveLength(1)
 })
 
 walk("the lender's verdicts are filtered, and lead to the screening", async ({ phone, platform }) => {
@@ -262,6 +295,7 @@ walk('two taps make one code, and a collection lowers the count at home', async 
   const collect = phone.button('确认收款', phone.card('康宁诊所'))
   await collect.waitFor()
   const figures = await top.locator('.sums').textContent()
+  await platform.fault({ path: '/query/coupon/guarantee-orders', status: 500, times: 1 })
   await collect.tap()
   await collect.waitFor({ state: 'detached' })
   await expect.poll(() => top.locator('.sums').textContent()).not.toBe(figures)

@@ -101,6 +101,24 @@ walk('a stepper takes both halves of a double tap; the row that moves up and the
   await phone.frameIsGone()
 })
 
+walk('the second half of a double tap is not taken later, when a busy phone gets round to it', async ({ phone }) => {
+  const { page, top, button } = phone
+  await openTrial(phone)
+  await page.evaluate(() => {
+    const block = () => { for (const until = performance.now() + 700; performance.now() < until;); }
+    // Once the shield is up. It is lowered in the same breath, as by a timer that goes before the waiting tap.
+    new MutationObserver((_, changes) => {
+      const shield = document.querySelector('.tap-shield')
+      if (!shield) return
+      changes.disconnect()
+      block()
+      shield.remove()
+    }).observe(document.documentElement, { childList: true })
+  })
+  await phone.tapTwice(button('删除').first(), 200)
+  expect(await top.getByRole('listitem').allInnerTexts()).toEqual(['乙删除', '丙删除'])
+})
+
 walk('on a phone that knows no `inert`, back closes the sheet and leaves its page', async ({ phone }) => {
   const { page, top } = phone
   await page.addInitScript(() => Reflect.deleteProperty(HTMLElement.prototype, 'inert'))

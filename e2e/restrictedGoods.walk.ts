@@ -69,6 +69,22 @@ walk('an intention order goes from the minimum to the list, and counts against t
   await card('康宁诊所').getByText('待认款').waitFor()
 })
 
+walk("a large sum leaves the cart's foot as high as it was on a narrow phone", async ({ phone }) => {
+  const { page, top, button, card } = phone
+  await page.setViewportSize({ width: 360, height: 640 })
+  await page.route('**/psychiatric-anesthesia-commodities*', async route => {
+    const answer = await (await route.fetch()).text()
+    await route.fulfill({ json: JSON.parse(answer, (field, value: unknown) => (field === 'buyCount' ? 9_000 : value)) })
+  })
+  await button('提交意向单', await findCustomer(phone, '康宁诊所')).tap()
+  await card('氨酚待因片').waitFor()
+  const foot = () => top.locator('footer', { hasText: '全选' }).boundingBox()
+  const large = await foot()
+  await top.getByText('全选').tap()
+  await button('结算(0)').waitFor()
+  expect(await foot()).toEqual(large)
+})
+
 walk('a refused intention order leads back to the cart, and leaves no confirmation behind it', async ({ phone, platform }) => {
   const { top, button, card } = phone
   await button('提交意向单', await findCustomer(phone, '康宁诊所')).tap()
@@ -204,11 +220,19 @@ walk('a trace code is looked up behind a captcha that the server has really acce
   await platform.fault({ path: TRACE, status: 412, times: 1 })
   await phone.button('查询', topInFrame).tap()
   await expect.poll(() => platform.requests('/query/person/customer-register/captcha')).toHaveLength(2)
-  await frame.getByPlaceholder('输入验证码').fill('2468')
+  await frame.getByPlaceholder('输入验证码').fill('1357')
   await confirm()
+  await frame.getByText('验证码有误，请重新输入').waitFor()
+  await expect.poll(() => platform.requests('/query/person/customer-register/captcha')).toHaveLength(3)
+  await frame.getByPlaceholder('输入验证码').fill('2468')
+  await platform.fault({ path: TRACE, status: 503, times: 1 })
+  await confirm()
+  await frame.getByText('连接失败').waitFor()
+  await phone.button('查询', topInFrame).tap()
   await topInFrame.getByText('感冒灵颗粒').waitFor()
   await topInFrame.locator('.bars rect').first().waitFor({ state: 'attached' })
 
+  expect(await phone.page.evaluate(() => localStorage.getItem('symCaptcha'))).toContain('2468')
   await phone.page.frames()[1]!.evaluate(() => location.reload())
   await code.waitFor()
 })

@@ -4,5 +4,7 @@ declare module '@/core/screen/bus' {
   interface AppEvents {
     /** Agreed rebates were added, changed or released, or may have been. */
     rebatesChanged: object
+    /** A customer's answers for the lender were saved, or may have been. */
+    screeningChanged: object
   }
 }

@@ -38,7 +38,7 @@ export interface MovementFilter {
 export interface RechargeRule {
   id: string
   rechargeAmount: number
-  returnAmount: number
+  returnAmount: number | null
 }
 
 export interface RefundBank {

@@ -33,6 +33,8 @@ export function useIntentionCart(customerId: string, infos: unknown) {
   const ticks = shallowReactive(new Set<string>())
   /** The box "全选". A quantity doesn't move it: while it is on, goods that get one are ticked. */
   const isAll = ref(false)
+  /** The goods whose quantity is on its way. */
+  const changingId = ref<string>()
 
   /** The goods as they stand now. */
   const current = (goods: SpecialDrugGoods) => ({ ...goods, ...newerTerms.get(goods.id), buyCount: quantityIn(cart, goods) })
@@ -52,7 +54,7 @@ export function useIntentionCart(customerId: string, infos: unknown) {
   host.onReshow(reload)
   host.on('cartOutdated', outdated => outdated.customerId === customerId && reload())
 
-  return reactive({ list, isAll, tally, hint, change, settle, current, mayTick, isTicked, tick, tickAll, refresh })
+  return reactive({ list, isAll, changingId, tally, hint, change, settle, current, mayTick, isTicked, tick, tickAll, refresh })
 
   async function askGoods() {
     const note = expectQuantities(cart)
@@ -98,6 +100,7 @@ export function useIntentionCart(customerId: string, infos: unknown) {
     if (countNew === countOld) return
 
     const request = { commodityId: id, countOld, countNew, isStep, isIncrease: isStep && countNew > countOld, price, operation: stepNumber ?? undefined }
+    changingId.value = id
     await writeQuantity(host, cart, request, {
       unsure: askGoods,
       done({ count, totalNumber, maxNumber }) {
@@ -105,7 +108,7 @@ export function useIntentionCart(customerId: string, infos: unknown) {
         if (!count) ticks.delete(id)
         else if (isAll.value) ticks.add(id)
       },
-    })
+    }).finally(() => (changingId.value = undefined))
   }
 
   async function onSubmitCarGoods(host: Host) {

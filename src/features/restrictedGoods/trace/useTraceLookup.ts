@@ -12,6 +12,8 @@ import { CUSTOMER_REGISTER_CAPTCHA, FIND_BY_CAPTCHA } from './endpoints'
 import { forgetPass, keepResult, storedPass, storePass } from './kept'
 import type { TraceResult } from './records'
 
+const WRONG_CAPTCHA = '验证码有误，请重新输入'
+
 /**
  * Queries for trace codes, each with its captcha. The main app's older lookup stores no pass, asks for a captcha only
  * after a refusal, names the device, and shows its result in place.
@@ -30,7 +32,7 @@ export function useTraceLookup() {
   /** The code whose query waits for the captcha. */
   let continueCode = ''
 
-  const query = useLastChoice((host, code: string, storesPass: boolean = false) => (code ? find(host, code, storesPass) : checkCaptcha(host)))
+  const query = useLastChoice((host, code: string, isJustSolved: boolean = false) => (code ? find(host, code, isJustSolved) : checkCaptcha(host)))
   if (!isOlder && !stored) askForCaptcha()
 
   return reactive({ isOlder, pass, captchaShow, captchaPicture, hasDetail, resultInPlace, query, getCaptcha, confirmCaptcha })
@@ -50,14 +52,14 @@ export function useTraceLookup() {
 
   function confirmCaptcha() {
     captchaShow.value = false
-    void query.run(continueCode, !isOlder)
+    void query.run(continueCode, true)
     continueCode = ''
   }
 
   async function checkCaptcha(host: Host) {
     const outcome = outcomeOf(await host.ask(FIND_BY_CAPTCHA, { code: '', ...pass }))
     if (outcome === 'wantsCaptcha') {
-      toast('验证码有误，请重新输入')
+      toast(WRONG_CAPTCHA)
       askForCaptcha()
     } else if (outcome === 'unanswered') {
       toast(noConnection)
@@ -68,18 +70,20 @@ export function useTraceLookup() {
     }
   }
 
-  async function find(host: Host, code: string, storesPass: boolean) {
+  async function find(host: Host, code: string, isJustSolved: boolean) {
     const deviceId = isOlder ? `${auth.getSetSalesmanID() ?? ''}${Date.now()}` : undefined
     const answer = await host.ask(FIND_BY_CAPTCHA, { code, ...pass, deviceId })
     const outcome = outcomeOf(answer)
     if (outcome === 'unanswered') return toast(noConnection)
     if (outcome === 'wantsCaptcha') {
+      if (isJustSolved) toast(WRONG_CAPTCHA)
       if (!isOlder) forgetPass()
       continueCode = code
       return askForCaptcha()
     }
 
-    if (storesPass) storePass(pass)
+    // Also where the try right after the dialog had no answer: else he would solve another for the next box.
+    if (!isOlder && pass.captchaCode) storePass(pass)
     if (!answer.success) explain(answer)
     const found = answer.success && answer.data && { ...answer.data, code: answer.data.code || code }
     hasDetail.value = !!found
