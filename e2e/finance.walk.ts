@@ -172,7 +172,8 @@ walk('a screening is saved with all ten answers, and never over a record that di
 walk('who leaves before the answer hears of his refund, and sees his screening in the list', async ({ phone, platform }) => {
   const { topInFrame, frame, page } = phone
   async function sendAndLeave(path: string, button: string, below: string) {
-    const { promise: hasLeft, resolve: leave } = Promise.withResolvers<void>()
+    let leave = () => {}
+    const hasLeft = new Promise<void>(resolve => (leave = resolve))
     await page.route(`**${path}`, route => hasLeft.then(() => route.continue()))
     await tap(button)
     await page.goBack()
