@@ -125,6 +125,20 @@ walk('a full cart counts all its lines, and draws those that are looked at', asy
   await top.getByRole('article').last().getByRole('checkbox').uncheck()
   await phone.button(`结算(${(KINDS - 1) * 20})`).waitFor()
   expect(await top.getByRole('article').count()).toBeLessThan(40)
+
+  // Read upwards in a browser that doesn't keep the place by itself, as the iPhone's.
+  await page.addStyleTag({ content: '* { overflow-anchor: none } [data-sketch] { height: 150px !important }' })
+  await top.locator('.box').evaluate(async box => {
+    box.scrollTop = box.scrollHeight
+    await new Promise(resolve => setTimeout(resolve, 300))
+    const below = () => box.scrollHeight - box.scrollTop
+    for (let step = 0; step < 100; step++) {
+      const before = below()
+      box.scrollTop -= 8
+      await new Promise(resolve => setTimeout(resolve, 20))
+      if (Math.abs(below() - before - 8) > 2) throw new Error('what is being read has jumped')
+    }
+  })
 })
 
 walk('the end of a flash sale in edit mode marks nothing for deletion, and a failed load loses no line', async ({ phone, platform }) => {

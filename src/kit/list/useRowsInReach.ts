@@ -1,4 +1,4 @@
-import { shallowReactive, watch } from 'vue'
+import { nextTick, shallowReactive, watch } from 'vue'
 import { useLater } from '@/core/screen/useLater'
 
 /** They fill the screen, and wait for nothing. */
@@ -8,6 +8,8 @@ const READY_ROWS = 20
 const AHEAD_PX = 1_000
 /** Nobody reads at this speed. */
 const FLICK_PX_PER_MS = 3
+/** Above it a small jump passes unseen, and setting the position would stop an iPhone's glide. */
+const READING_PX_PER_MS = 1
 /** A flick's steps don't come with every frame. */
 const FLICK_LINGERS_MS = 50
 
@@ -20,7 +22,7 @@ export function useRowsInReach(ids: () => readonly string[], box: () => HTMLElem
   const drawn = shallowReactive(new Set<string>())
   const later = useLater()
   let isDue = false
-  let last = { top: 0, at: 0 }
+  let last = { top: 0, at: 0, speed: 0 }
   let fliesUntil = 0
 
   watch(ids, all => {
@@ -32,8 +34,8 @@ export function useRowsInReach(ids: () => readonly string[], box: () => HTMLElem
 
   function onScroll({ timeStamp: at }: Event) {
     const top = box()?.scrollTop ?? 0
-    if (Math.abs(top - last.top) > FLICK_PX_PER_MS * Math.min(at - last.at, FLICK_LINGERS_MS)) fliesUntil = at + FLICK_LINGERS_MS
-    last = { top, at }
+    last = { top, at, speed: Math.abs(top - last.top) / Math.min(at - last.at, FLICK_LINGERS_MS) }
+    if (last.speed > FLICK_PX_PER_MS) fliesUntil = at + FLICK_LINGERS_MS
     lookAgain()
   }
 
@@ -47,11 +49,23 @@ export function useRowsInReach(ids: () => readonly string[], box: () => HTMLElem
   function drawNext(frameAt: number) {
     isDue = false
     if (frameAt < fliesUntil) return lookAgain()
-    const id = firstInReach(box())?.dataset.sketch ?? ids().slice(0, READY_ROWS).find(id => !drawn.has(id))
+    const sketch = firstInReach(box())
+    const id = sketch?.dataset.sketch ?? ids().slice(0, READY_ROWS).find(id => !drawn.has(id))
     if (id === undefined) return
     drawn.add(id)
+    if (sketch && last.speed < READING_PX_PER_MS) void keepStillBelow(sketch, box()!)
     lookAgain()
   }
+}
+
+/** A row that comes in at the upper edge grows upwards. Most browsers see to that themselves; the iPhone's doesn't. */
+async function keepStillBelow(sketch: HTMLElement, box: HTMLElement) {
+  if (sketch.getBoundingClientRect().top >= box.getBoundingClientRect().top) return
+  const below = () => box.scrollHeight - box.scrollTop
+  const before = below()
+  await nextTick()
+  const moved = below() - before
+  if (Math.abs(moved) > 1) box.scrollTop += moved
 }
 
 /** None above the screen: a row is never quite as high as its sketch, and would move what is being read. */
