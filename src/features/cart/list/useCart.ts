@@ -64,6 +64,7 @@ export function useCart(owner: Owner, customerId: string) {
   const tally = computed(() => calcMoney(groups.value, choice.value))
 
   let isOutdated = false
+  let feeAsked: Promise<void> | undefined
   let flashEnd: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(flashEnd))
   host.on('cartOutdated', event => event.customerId === customerId && outdate())
@@ -81,6 +82,8 @@ export function useCart(owner: Owner, customerId: string) {
     groups,
     tally,
     logisticsFee,
+    /** The lines don't wait for the thresholds; whoever checks the minimum does. */
+    untilFeeIsKnown: () => feeAsked,
     failure,
     loadedAt,
     edits,
@@ -106,19 +109,15 @@ export function useCart(owner: Owner, customerId: string) {
     isOutdated = false
     failure.value = undefined
     const note = expectQuantities(key)
-    const fee = hasFreight ? host.ask(cartEndpoints.LOGISTICS_FEE, { customerId }) : undefined
-    const answer = await newest(async () => {
-      const cart = await host.ask(cartEndpoints.CART, { customerId, businessType })
-      return { ...cart, cameAt: Date.now(), thresholds: await fee }
-    })
+    if (hasFreight) feeAsked ??= loadFee()
+    const answer = await newest(() => host.ask(cartEndpoints.CART, { customerId, businessType }))
     if (!answer) return false
     if (!answer.success) {
       explain(answer)
       failure.value = answer.msg
       return false
     }
-    logisticsFee.value = (answer.thresholds?.success && answer.thresholds.data) || {}
-    loadedAt.value = answer.cameAt
+    loadedAt.value = Date.now()
     loaded.value = changeLines(answer.data ?? [], line => line)
     note(linesOf(loaded.value).map(({ commodityId, buyCount }) => ({ id: commodityId, buyCount })), { isWhole: true })
     choice.value = keepsChoice ? takeExchangeGoods(choice.value, groups.value) : tickGroups(nothingChosen, groups.value, true)
@@ -126,6 +125,12 @@ export function useCart(owner: Owner, customerId: string) {
     awaitFlashEnd()
     void countVarieties(host, key)
     return true
+  }
+
+  async function loadFee() {
+    const answer = await host.ask(cartEndpoints.LOGISTICS_FEE, { customerId })
+    logisticsFee.value = (answer.success && answer.data) || {}
+    feeAsked = undefined
   }
 
   function reload() {

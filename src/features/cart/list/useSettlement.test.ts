@@ -17,7 +17,7 @@ afterEach(() => [clearToast(), setShell()])
 type Step = (cart: Cart) => void
 
 /** Taps "结算" and agrees to every dialog. The server answers by the last word of a path. */
-async function settle(given: Record<string, ApiResult[]>, owner: Owner = 'customer', beforeTap?: Step, afterTap?: Step) {
+async function settle(given: Record<string, (ApiResult | Promise<ApiResult>)[]>, owner: Owner = 'customer', beforeTap?: Step, afterTap?: Step) {
   const usual: Record<string, unknown> = {
     'salesman-info': [activity(3, 21, [{ limit: 100, productInfos: [item('甲', 5)] }], line('x', 120)), group(2, line('y', 30))],
     'salesman-total': { productCount: 1 },
@@ -70,6 +70,15 @@ it("after a shortage the settlement goes again with the server's figures", async
   expect(dialogs).toEqual(['赠品<b>甲,应送5个,当前剩余3个\n下单前请仔细确认'])
   expect(sent('settlement')).toMatchObject([{ orderAmountSum: 150 }, { orderAmountSum: 98, activities }])
   expect(onSettled).toHaveBeenCalledOnce()
+})
+
+it('the lines are there before a slow freight read, whose minimum holds all the same', async () => {
+  let answer!: (fee: ApiResult) => void
+  const fee = new Promise<ApiResult>(resolve => (answer = resolve))
+  const { onSettled } = await settle({ 'salesman-cost': [fee] }, 'customer', cart => expect(cart.tally.totalAmount).toBe(150), () => {
+    setTimeout(() => answer(succeeded({ startingPrice: 200 })), 100)
+  })
+  expect([shownToast()?.text, onSettled.mock.calls]).toEqual(['总价低于起购价不能下单', []])
 })
 
 it('a load that answers during the checks adds nothing to what was ticked', async () => {

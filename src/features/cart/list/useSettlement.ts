@@ -37,7 +37,10 @@ export function useSettlement(cart: Cart, onSettled: (settled: Settled) => void)
     if (namesVersion && shell().present && !(await host.waitFor(isNewEnough(host)))) return
     const commodityIds = chosen.lines.map(({ commodityId }) => commodityId)
     if (!commodityIds.length) return toast('请选择需要支付的商品')
-    if (!(await firstCheck(host, commodityIds)) || !host.isOnTop()) return
+    if (!(await firstCheck(host, commodityIds))) return
+    const fee = cart.untilFeeIsKnown()
+    if (fee) await host.waitFor(fee)
+    if (!host.isOnTop()) return
     if (isBelowMinimum(chosen, cart.logisticsFee)) return toast('总价低于起购价不能下单')
     if (hasPricedGifts(chosen)) tellsOfPricedGifts.value = true
     else await onSubmitCarGoods(host)
