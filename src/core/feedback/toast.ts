@@ -24,4 +24,10 @@ export function clearToast() {
   shown = undefined
 }
 
+/** For a message that may turn out untrue: takes back the toast that is shown now, and no later one. */
+export function toastWithdrawal() {
+  const meant = shown
+  return () => shown === meant && clearToast()
+}
+
 export const shownToast = () => shown && { text: shown.box.textContent, leftMs: shown.endsAt - performance.now() }

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { clearToast, shownToast } from '../feedback/toast'
+import { clearToast, shownToast, toast } from '../feedback/toast'
 import { read, write } from '../requests/endpoints'
 import { noConnection } from '../requests/failures'
 import { askFromMain } from '../requests/mainRequests'
@@ -30,7 +30,9 @@ async function overdue(saving: Promise<void>) {
 beforeEach(() => {
   vi.useFakeTimers()
   sent = []
-  vi.stubGlobal('fetch', (_: string, { signal }: RequestInit) => new Promise((resolve, reject) => {
+  vi.stubGlobal('fetch', (address: string, { signal }: RequestInit) => new Promise((resolve, reject) => {
+    // The operation log goes out in between.
+    if (!address.includes('/trial/')) return resolve(new Response('{ "success": true }'))
     sent.push(body => resolve(new Response(JSON.stringify(body))))
     signal!.addEventListener('abort', reject)
   }))
@@ -63,6 +65,16 @@ it('a write without an answer is in doubt, and goes again only when the user ins
   await answer(1)
   await answer(0)
   expect(done).toHaveBeenCalledOnce()
+})
+
+it.each([
+  ['takes back that the connection has failed', '', undefined],
+  ['leaves what has been said since', '已复制', '已复制'],
+])('a late success %s', async (_, saidSince, shown) => {
+  await overdue(page().save())
+  toast(saidSince)
+  await answer(0)
+  expect(shownToast()?.text).toBe(shown)
 })
 
 it('a success that comes during the question counts, and nothing more is sent', async () => {

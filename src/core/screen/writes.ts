@@ -1,4 +1,4 @@
-import { toast } from '../feedback/toast'
+import { toast, toastWithdrawal } from '../feedback/toast'
 import type { Endpoint } from '../requests/endpoints'
 import { FAILURE_SHOWN_MS, noConnection } from '../requests/failures'
 import { explain, failed, type ApiResult, type Failure } from '../requests/results'
@@ -34,6 +34,8 @@ interface Round {
   /** How many may have arrived without our knowing. */
   doubts: number
   isDone: boolean
+  /** Takes back what was said of the last lost answer. */
+  unsay?: () => unknown
 }
 
 function judged(answer: ApiResult, { needsData }: WriteHow<never>): ApiResult {
@@ -62,6 +64,7 @@ export function writer(host: Pick<Host, 'ask' | 'confirm' | 'waitFor'>): Host['w
     inDoubt.set(key, round)
     if (how.repeatable) explain(answer, noConnection)
     else toast(MAY_BE_DONE, FAILURE_SHOWN_MS)
+    round.unsay = toastWithdrawal()
     void how.changed?.()
     void how.unsure?.()
     void answer.late?.then(late => {
@@ -76,6 +79,7 @@ export function writer(host: Pick<Host, 'ask' | 'confirm' | 'waitFor'>): Host['w
       if (round.isDone) return
       if (!result.success) return void (await (how.refused ? how.refused(result) : explain(result, how.failure ?? '提交失败')))
       round.isDone = true
+      round.unsay?.()
       if (inDoubt.get(key) === round) inDoubt.delete(key)
       await how.done?.(result.data as never)
     }
