@@ -15,7 +15,7 @@ declare module '@/core/pages/screens' {
 }
 
 export const rows: ScreenRow[] = [
-  { ...inBoth('MyApprovalPick'), keepAlive: true, load: () => import('./MyApprovalPick.vue') },
+  { ...inBoth('MyApprovalPick'), load: () => import('./MyApprovalPick.vue') },
   {
     name: 'MyApproval',
     path: '/MyApproval',

@@ -42,7 +42,7 @@ export const rows: ScreenRow[] = [
   { path: '/SelectPay', keepAlive: true, ...cashier },
   { name: 'SelectPayNew', ...cashier },
   {
-    ...inBoth('BankPay'), keepAlive: true, load: () => import('./help/TransferAccount.vue'),
+    ...inBoth('BankPay'), load: () => import('./help/TransferAccount.vue'),
     props: params => ({ ...withBill(params), payType: asNumber(params.payType) }),
   },
   { ...inBoth('PayQuota'), load: () => import('./help/LargeSumHelp.vue') },
