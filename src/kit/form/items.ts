@@ -200,7 +200,7 @@ interface Hooks {
 
 // What a key means that an item leaves out, where that is not simply the UI library's own habit.
 
-export const defaultFormFieldItem = () => ({ labelWidth: '80px', fulllabel: '已填写', notwritelabel: '未填写' })
+export const defaultFormFieldItem = () => ({ labelWidth: '86px', fulllabel: '已填写', notwritelabel: '未填写' })
 export const defaultRadioItem = () => ({ direction: 'vertical', iconSize: '20px', checkedColor: 'var(--brand)' }) as const
 export const defaultCheckboxItem = () => ({ ...defaultRadioItem(), shape: 'square' }) as const
 export const defaultOperationItem = () => ({ type: 'default', loadingSize: '20px' }) as const
