@@ -1,6 +1,8 @@
 import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
+import { customerNamed } from '../platform/stores/customers'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
+import { text } from './steps'
 import { walk, type Phone } from './walk'
 
 const PACKAGES = '/query/commodity/coupon-commodities'
@@ -138,6 +140,64 @@ walk('a checkout that was left asks nothing on the return', async ({ phone }) =>
   await phone.card('限量大额券包').waitFor()
   await comeBack(phone)
   expect(await phone.page.getByText('是否已完成支付？').count()).toBe(0)
+})
+
+walk.for([['covered', '已放入您的【我的优惠券】中！'], ['left', '专销直供']])('a payment that is confirmed while the checkout is %s is told', async ([how, then], { phone }) => {
+  const { page, top, button } = phone
+  await page.addInitScript(`window.phoneShell = (${recordingShell})(); phoneShell.modules.aliPayPlus = { payOrder: (_, answer) => (window.pay = answer) }`)
+  await page.reload()
+  await page.route('**/get-payment-platform*', route => route.fulfill({ json: { success: true, data: { enumPaymentPlatform: 2 } } }))
+  await openMall(phone)
+  await button('立即购买', phone.card('全场通用券包')).tap()
+  await button('立即支付').tap()
+  await page.waitForFunction('window.pay')
+  await (how === 'covered' ? page.evaluate(() => window._go('MyCoupon')) : button('返回').tap())
+  await text(top, how === 'covered' ? '券记录' : '购券列表').waitFor()
+  await page.evaluate(`pay({ code: '9000' })`)
+  await text(page, '支付成功').waitFor()
+  await button('返回').tap()
+  await text(top, then!).waitFor()
+})
+
+walk('a free package on its way holds up no purchase, and is told of wherever he is', async ({ phone }) => {
+  const { page, button } = phone
+  await openMall(phone)
+  let letThrough = () => {}
+  const held = new Promise<void>(resolve => (letThrough = resolve))
+  await page.route(`**${SUBMIT}`, route => held.then(() => route.continue()))
+  await button('立即领取', phone.card('新客开单礼包')).tap()
+  expect(await button('立即购买', phone.card('全场通用券包')).isDisabled()).toBe(false)
+  await page.goBack()
+  await button('专销直供').waitFor()
+  letThrough()
+  await page.getByText('恭喜获得新客开单礼包').waitFor()
+})
+
+walk("a given coupon comes off the customer's next order", async ({ phone }) => {
+  const { page, top, button } = phone
+  await openMall(phone)
+  await button('我的优惠券').tap()
+  await button('去赠送', phone.card('剩余5张').first()).tap()
+  await button('赠送', phone.card('惠民诊所')).tap()
+  await button('确定赠送').tap()
+  await tab(phone, '已赠送 (3)').waitFor()
+
+  await page.evaluate(customerId => window._go('Cart', { customerId }), customerNamed('惠民诊所').id)
+  await top.getByText('¥350.06').waitFor()
+  await button(/^结算/).tap()
+  await button('继续购买').tap()
+  await top.getByText(/^优惠券\s*- ￥10$/).waitFor()
+  await top.getByText('顺丰速运').waitFor()
+  await button(/^发票/).filter({ hasNotText: '请选择' }).waitFor()
+  await button('去支付').tap()
+  await button('去支付', page.locator('[role=dialog], [role=alertdialog]')).tap()
+  await phone.topInFrame.getByText('352.06').waitFor()
+  await button('返回', phone.topInFrame).tap()
+  await phone.frameIsGone()
+
+  await page.evaluate(() => window._go('MyCoupon'))
+  await tab(phone, '已赠送').tap()
+  await phone.card('惠民诊所').getByText('已使用/1').waitFor()
 })
 
 walk('a slow tab does not land under the next, and a failed pull keeps the rows', async ({ phone, platform }) => {

@@ -4,6 +4,7 @@ import { activities, kind, priceOf, type Activity } from '../stores/activities'
 import { cartKind, cartOf } from '../stores/carts'
 import type { Customer } from '../stores/customers'
 import { goodsById, type Goods } from '../stores/goods'
+import { bestCouponFor } from './coupons'
 import { canBeBought, canBeGiven, cartActivityOf, factsOf } from './lines'
 import { deliveryTo, thresholds } from './receiving'
 
@@ -61,6 +62,7 @@ export function priceCart(buyer: Buyer, body: unknown) {
   const goodsAmount = total([beforeReduction(inStock([...exchanged, ...gifts])), -reduction])
   const customerDiscount = buyer.receiver?.headOfficeId ? 9.8 : 0
   const customerPreferential = customerDiscount && total([(goodsAmount * (10 - customerDiscount)) / 10])
+  const coupon = buyer.isMaterial || isIntention ? undefined : bestCouponFor(buyer.ownerId, bought)
   const isFreeShipping = buyer.receiver ? goodsAmount + reduction >= thresholds.freePostagePrice : !buyer.areaId
   const payableFreight = deliveryTo(buyer.receiver?.area.id ?? buyer.areaId).freight
   const saved = (lines: PricedLine[]) => total([listed(lines), -paidFor(lines)])
@@ -68,13 +70,13 @@ export function priceCart(buyer: Buyer, body: unknown) {
     activityPreferential: total([saved(bought), reduction]),
     exchangePreferential: saved(inStock(exchanged)),
     freebiePreferential: saved(inStock(gifts)),
-    couponPreferential: 0,
+    couponPreferential: coupon?.saving ?? 0,
     salesmanPreferential: 0,
     customerPreferential,
   }
 
   return {
-    cart, bought, exchanged, gifts, reduction, isIntention,
+    cart, bought, exchanged, gifts, reduction, isIntention, coupon: coupon?.gift,
     /** What a cart must have shown for it. */
     preview: total([beforeReduction([...exchanged, ...gifts]), -reduction]),
     result: {
@@ -90,7 +92,7 @@ export function priceCart(buyer: Buyer, body: unknown) {
       totalPreferential: total(Object.values(savings)),
       isFreeShipping,
       payableFreight,
-      orderAmountSum: total([goodsAmount, -customerPreferential, isFreeShipping ? 0 : payableFreight]),
+      orderAmountSum: total([goodsAmount, -savings.couponPreferential, -customerPreferential, isFreeShipping ? 0 : payableFreight]),
       activities: granted.map(({ named, extras }) => ({ ...named, freebies: inStock(extras).map(({ goods, count }) => ({ id: goods.id, count })) })),
       returnCoupons: [],
       activityReturnCoupons: granted.flatMap(({ coupons }) => coupons),

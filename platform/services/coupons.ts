@@ -1,3 +1,4 @@
+import { usedOf } from '../cart/coupons'
 import { foundBy } from '../customers/search'
 import { longId, records } from '../records'
 import { need, ok, paged, Refusal, type Fields, type Routes } from '../service'
@@ -73,11 +74,15 @@ function order(pack: Package, user: Salesman, count: number, orderPayType: numbe
   return { orderId: id, orderNo: `QB${String(number).padStart(10, '0')}`, orderTime: now(), actualAmount: amount, paySign, orderPayType }
 }
 
-const giftRow = ({ entry, customerId, count, used, time }: Gift) =>
-  ({
-    ...termsOf(entry.issue), id: entry.id, customerName: needCustomer(customerId).name, createTime: time, giftedCount: count, isUsedCount: used,
-    overduedCount: 0,
-  })
+const giftRow = (gift: Gift) => ({
+  ...termsOf(gift.entry.issue),
+  id: gift.entry.id,
+  customerName: needCustomer(gift.customerId).name,
+  createTime: gift.time,
+  giftedCount: gift.count,
+  isUsedCount: usedOf(gift),
+  overduedCount: 0,
+})
 
 const recordRow = ({ pack, count, time }: Obtaining) => ({
   packageName: pack.name,
@@ -153,7 +158,7 @@ export const routes: Routes = {
     if (!entry || entry.count < count) throw refusal('优惠券剩余数量不足')
     if (!customer || !canUse(entry.from.pack, customer)) throw refusal('该门店不可用')
     entry.count -= count
-    holdings.current.gifts.unshift({ entry, customerId: customer.id, count, used: 0, time: now() })
+    holdings.current.gifts.unshift({ entry, customerId: customer.id, count, usedBefore: 0, orderIds: [], time: now() })
     return ok(true)
   },
 }

@@ -1,3 +1,4 @@
+import { couponRow } from '../cart/coupons'
 import { canBeBought } from '../cart/lines'
 import { hasChanged, priceCart, type Buyer, type PricedLine } from '../cart/pricing'
 import { deliveryTo, receiversOf } from '../cart/receiving'
@@ -48,7 +49,7 @@ function submit(body: unknown, addressed: () => [Buyer, Omit<NewOrder, 'lines'>]
 
   const [buyer, particulars] = addressed()
   const claimed = buyer.isMaterial ? { activities: settlement.activities, ...(body as Fields) } : body
-  const { cart, bought, exchanged, gifts, reduction, isIntention, result } = priceCart(buyer, claimed)
+  const { cart, bought, exchanged, gifts, reduction, isIntention, coupon, result } = priceCart(buyer, claimed)
   if (result.isCommodityUnderstock) throw new Refusal('商品库存不足')
   if (result.isExchangeCommodityUnderstock || result.isFreebieCommodityUnderstock) return ok(result)
   if (Number(orderAmountSum) !== result.orderAmountSum) throw hasChanged()
@@ -62,14 +63,17 @@ function submit(body: unknown, addressed: () => [Buyer, Omit<NewOrder, 'lines'>]
     ...(isIntention && { orderType: OrderType.intention, orderPayType: PaidBy.transfer }),
     lines: [...goodsLines, ...lines(exchanged, 'exchangeList'), ...giftLines],
     fee: {
-      // A salesman's order tells all that was taken off, but for exchange goods, under this one name.
+      // A salesman's order tells all that was taken off, but for exchange goods and a coupon, under this one name.
       dealersOfferAmount: total([amountOf(discounted, 'payablePrice'), -amountOf(discounted), reduction, result.customerPreferential]),
+      couponDiscount: result.couponPreferential,
       payableFreight: result.isFreeShipping ? 0 : result.payableFreight,
       actualAmount: result.orderAmountSum,
     },
+    coupons: coupon && [couponRow(coupon)],
     returnedCoupons: result.activityReturnCoupons.map(({ issueName, issueNumber }) => ({ couponName: issueName, number: issueNumber })),
   })
   for (const { goods } of bought) cart.delete(goods.id)
+  coupon?.orderIds.push(order.id)
   settlement.orderId = order.id
   return ok({ id: order.id })
 }

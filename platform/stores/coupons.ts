@@ -62,7 +62,9 @@ export interface Gift {
   entry: StockEntry
   customerId: string
   count: number
-  used: number
+  /** So many were used before the stand-in's orders began; each of `orderIds` has taken one more. */
+  usedBefore: number
+  orderIds: string[]
   time: string
 }
 
@@ -118,7 +120,8 @@ export const holdings = records(() => {
   // Two gifts of one entry.
   const entry = held.stock.filter(({ issue }) => issue === issues.general).at(-1)!
   held.gifts = [
-    { entry, customerId: customerId(11), count: 1, used: 0, time: daysAgo(2) }, { entry, customerId: customerId(1), count: 2, used: 1, time: daysAgo(8) },
+    { entry, customerId: customerId(11), count: 1, usedBefore: 0, orderIds: [], time: daysAgo(2) },
+    { entry, customerId: customerId(1), count: 2, usedBefore: 2, orderIds: [], time: daysAgo(8) },
   ]
   entry.count -= 3
   return held

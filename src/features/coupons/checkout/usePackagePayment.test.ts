@@ -3,9 +3,10 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { clearToast, shownToast } from '@/core/feedback/toast'
 import { failed, succeeded, type ApiResult } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
-import { hostKey } from '@/core/screen/host'
+import { hostKey, type Host } from '@/core/screen/host'
 import { pause } from '@/core/screen/pause'
 import { settings } from '@/core/settings'
+import { variants } from '@/features/payment/variants'
 import { setShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import { usePackagePayment, type PackagePayWay } from './usePackagePayment'
@@ -22,7 +23,7 @@ afterEach(() => {
 })
 
 /** The server answers by the last word of a path. */
-function checkout(enumPaymentPlatform: number, given: Record<string, () => ApiResult | Promise<ApiResult>> = {}) {
+function checkout(enumPaymentPlatform: number, given: Record<string, () => ApiResult | Promise<ApiResult>> = {}, app: Host['app'] = 'main') {
   const phone = recordingShell()
   phone.modules.wxPlus = { isInstalled: (_, answer) => answer({ installed: true }) }
   setShell(phone)
@@ -33,7 +34,7 @@ function checkout(enumPaymentPlatform: number, given: Record<string, () => ApiRe
     'wechatpay-new': () => succeeded({ payParameter: '{}' }),
     ...given,
   }
-  const host = fakeHost(path => answers[path.split('/').at(-1)!]!())
+  const host = fakeHost(path => answers[path.split('/').at(-1)!]!(), app)
   const startOver = vi.fn()
   let payment!: ReturnType<typeof usePackagePayment>
   mount({ setup: () => ((payment = usePackagePayment('1', startOver)), () => null) }, { global: { provide: { [hostKey as symbol]: host } } })
@@ -51,6 +52,17 @@ it.each([[1, ''], [3, ''], [5, '&baofu=true&customerId=']])('the query of the mi
   await pay('wxpay')
   expect(launched()).toEqual([`pages/pay/index?platformType=2&OrderId=7&Amount=39.8&merchantId=&paySign=PS&token=&apiCloudId=${settings.appId}&phone=${end}`])
   expect(JSON.parse(localStorage.getItem('testData')!)).toEqual(order)
+})
+
+it('in a "v2" environment the mini program knows a package by another number, also from the sub-app', async () => {
+  vi.stubEnv('VITE_ENVIRONMENT_TYPE', 'v2').resetModules()
+  const { variants: inV2 } = await import('@/features/payment/variants')
+  vi.unstubAllEnvs()
+  const told = vi.spyOn(variants, 'main', 'get').mockReturnValue(inV2.main)
+  const { pay, launched } = checkout(1, {}, 'framework')
+  await pay('wxpay')
+  told.mockRestore()
+  expect(launched()[0]).toMatch(/^pages\/pay\/index\?platformType=15&/)
 })
 
 it.each([

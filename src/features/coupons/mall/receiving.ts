@@ -1,8 +1,10 @@
 import { reactive, ref } from 'vue'
+import { toast } from '@/core/feedback/toast'
 import { explain, type Failure } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
 import { useAction } from '@/core/screen/useAction'
 import { useHost } from '@/core/screen/useHost'
+import { filled } from '@/core/values/filled'
 import { COUPON_PAY_SUBMIT_POST } from '../endpoints'
 import { MUST_LEAVE, type CouponPackage } from '../records'
 
@@ -29,7 +31,7 @@ export function useReceiving(reload?: () => unknown) {
         host.announce('couponsChanged', { by: 'receiving' })
         reload?.()
       },
-      done: () => (received.value = commodityName ?? ''),
+      done: () => (host.isOnTop() ? (received.value = commodityName ?? '') : toast(filled`恭喜获得${commodityName}`)),
       refused: failure => tellRefusal(host, failure, reload),
     }))
 

@@ -14,6 +14,7 @@ import { IsStateNotPay, type Bill, type FriendLink, type OrderPayInfo, type PayB
 import { checkUntilSettled, CONFIRMING_MS, meansPaid, verdictOnInstalment, verdictOnPayment } from './checks'
 import { appIds, COMING_UP_MS, handOver, shareCard, shareLink, type Attempt } from './handOver'
 import { roadOf, type Road } from './roads'
+import { useGiveWay } from './useGiveWay'
 import { payWays } from './ways'
 
 /** The roads on which the server prepares the payment; a mini program asks it by itself. */
@@ -30,6 +31,7 @@ const preparations: Partial<Record<Road, typeof endpoints.PAY_ALIPAY_PAY_POST>> 
 export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void) {
   const host = useHost()
   const isThere = useIsThere()
+  const giveWayTo = useGiveWay()
 
   /** The number of the instalment that is being paid. */
   const payingSort = ref(0)
@@ -38,7 +40,6 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
   const friend = shallowRef<FriendLink & { attempt: Attempt }>()
   let awaited: Attempt | undefined
   let lastWay: PayWay | undefined
-  let onceOnTop: (() => void) | undefined
 
   const starting = useLastChoice(start)
   const sharing = useLastChoice(shareWithFriend)
@@ -50,7 +51,6 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
     // He may have paid the one before after all: what is still being prepared is not handed over.
     if (awaited) starting.drop()
   })
-  host.onUncover(() => onceOnTop?.())
 
   return reactive({
     isBusy,
@@ -171,11 +171,5 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
 
   function showResult(PayWay: string = lastWay ?? '') {
     giveWayTo(() => host.open(resultPageOf(host.app, bill.payType), { ...bill, PayWay }, { replace: true }))
-  }
-
-  /** A result that comes while a help page is being read waits for the way back. */
-  function giveWayTo(openPage: () => void) {
-    if (host.isOnTop()) openPage()
-    else onceOnTop = openPage
   }
 }
