@@ -48,11 +48,17 @@ walk('the first group is formed once, of customers whom a search has hidden mean
   await openGroups(phone, WITHOUT_GROUP)
   await sees(top, '3、添加专销后，将会获得90天的专销权')
   await button('+创建专销组').tap()
+  await button('立即创建').locator('..').tap()
+  await sees(page, '请选择专销组成员')
+  await button('筛选').tap()
+  await top.getByPlaceholder('请输入业务员名称').fill('没有确定')
+  await page.goBack()
   await tick(top, '同德诊所')
   expect(await button('立即创建').isDisabled()).toBe(true)
   await tick(top, '望江诊所')
   await top.getByRole('searchbox').fill('紫阳')
   await top.getByText('同德诊所').waitFor({ state: 'detached' })
+  await sees(top, '紫阳')
   await sees(top, '已选择：2个客户')
 
   await button('立即创建').tap()
@@ -100,8 +106,8 @@ walk.for(['main', 'framework'])('two of five conflicts are settled in one reques
   await sees(phone.top, /创建时间\d{4}-/)
 })
 
-walk('a conflict that was settled without an answer is not sent again with the next', async ({ phone, platform }) => {
-  const { page, top, button } = phone
+walk.for(['', '诊所'])('a conflict that was settled without an answer is not sent again, under the filter "%s"', async (words, { phone, platform }) => {
+  const { top, button } = phone
   const SETTLE = `${USECASE}/conflict-control-reassigncustomer`
   async function settle(goods: string, customer: string) {
     await phone.card(goods).getByText(customer).tap()
@@ -110,13 +116,46 @@ walk('a conflict that was settled without an answer is not sent again with the n
   }
   await openGroups(phone)
   await top.getByRole('tab', { name: '冲突品种待指定(5)' }).tap()
-  await page.route(`**${SETTLE}`, route => route.fetch().then(() => route.abort()), { times: 1 })
+  await button('筛选').tap()
+  await top.getByPlaceholder('请输入客户名称').fill(words)
+  await button('搜索').tap()
+  await phone.loseAnswers(SETTLE, { times: 1 })
   await settle('感冒灵颗粒', '和平里中医诊所')
   await phone.card('感冒灵颗粒').waitFor({ state: 'detached' })
-  expect(await button('确 认').isDisabled()).toBe(true)
-  await settle('蒙脱石散', '益民大药房')
+  await expect.poll(() => button('确 认').isDisabled()).toBe(true)
+  await settle('复方板蓝根颗粒', '永泰诊所')
   await sees(top, '冲突品种待指定(3)')
-  expect((await platform.requests(SETTLE)).at(-1)).toMatchObject({ body: { reassignInfos: [{ commodityId: goodsNamed('蒙脱石散').id }] } })
+  expect((await platform.requests(SETTLE)).at(-1)).toMatchObject({ body: { reassignInfos: [{ commodityId: goodsNamed('复方板蓝根颗粒').id }] } })
+})
+
+walk('what is chosen while a settlement is on its way outlives it', async ({ phone }) => {
+  const { page, top, button } = phone
+  await openGroups(phone)
+  await top.getByRole('tab', { name: '冲突品种待指定(5)' }).tap()
+  let letThrough = () => {}
+  const held = new Promise<void>(resolve => (letThrough = resolve))
+  await page.route('**/conflict-control-reassigncustomer', route => held.then(() => route.continue()))
+  await phone.card('感冒灵颗粒').getByText('和平里中医诊所').tap()
+  await button('确 认').tap()
+  await phone.answer('确定')
+  const next = phone.card('复方板蓝根颗粒').getByRole('radio', { name: '永泰诊所' })
+  await next.tap()
+  letThrough()
+  await sees(top, '冲突品种待指定(4)')
+  await phone.card('感冒灵颗粒').waitFor({ state: 'detached' })
+  expect(await next.isChecked()).toBe(true)
+})
+
+walk("the sub-app's home starts over when it is uncovered", async ({ phone }) => {
+  const { topInFrame: top } = phone
+  await phone.login()
+  await phone.page.evaluate(() => window.$openNewSys('/NoControl'))
+  await top.getByRole('searchbox').fill('仁济连锁')
+  await sees(top, /当前专销组数量:1$/)
+  await top.getByText('仁济连锁组').tap()
+  await sees(top, '累计下单')
+  await phone.button('返回', top).tap()
+  await sees(top, '当前专销组数量:12')
 })
 
 walk('settings follow a merge behind the back key, a dissolution waits, and a rename closes the old detail', async ({ phone }) => {
@@ -243,7 +282,13 @@ walk('members whose adding lost its answer stand in the detail, and a refused re
   const { page, top, button } = phone
   await openGroup(phone, '城东社区组')
   await button('添加客户').tap()
-  await tick(top, '长青药店')
+  const listed = top.getByRole('checkbox', { name: /^长青药店 / }).last()
+  await listed.evaluate(box => box.scrollIntoView({ block: 'center' }))
+  await listed.tap({ trial: true })
+  const before = (await listed.boundingBox())!.y
+  await listed.tap()
+  await sees(top, '已选择：1个客户')
+  await expect.poll(async () => Math.abs((await listed.boundingBox())!.y - before)).toBeLessThan(2)
   await top.getByRole('searchbox').fill('长青')
   await expect.poll(() => top.getByRole('checkbox').evaluateAll(boxes => boxes.map(box => (box as HTMLInputElement).checked))).toEqual([true, true])
   await phone.loseAnswers('/control-group-add-customer')
@@ -259,6 +304,7 @@ walk('members whose adding lost its answer stand in the detail, and a refused re
   await sees(page, '系统繁忙')
   await button('确定').tap()
   await sees(phone.card('长青药店'), '删除流程审核中')
+  await sees(page, '刷新成功')
 })
 
 walk('what runs out is listed by customer, and a filter counts only once it is confirmed', async ({ phone }) => {

@@ -1,14 +1,13 @@
+import { purchasesOf } from '../customers/purchases'
 import { holdsWord, isAmong, needTexts } from '../fields'
 import { isDissolving, isLeaving, needMembers } from '../groups/applications'
 import { byInitial } from '../initials'
-import { total } from '../orders/lines'
 import { fail, need, ok, paged, Refusal, type Call, type Routes } from '../service'
 import type { Area } from '../stores/areas'
 import {
   controlGroups, groupOf, groupsOf, heldBy, holdingOf, needGroup, newId, ownerOf, runningOutFor, unitOf, type ControlGroup,
 } from '../stores/controlGroups'
 import { addressOf, customersOf, needCustomer, salesmanOfCustomer } from '../stores/customers'
-import { orders } from '../stores/orders'
 import { fileRequest } from '../stores/requests'
 import { departmentNameOf, fullDepartmentOf, type Salesman } from '../stores/salesmen'
 import { now } from '../times'
@@ -35,12 +34,12 @@ const groupRow = (group: ControlGroup) => ({
 
 function memberRow(group: ControlGroup, customerId: string) {
   const customer = needCustomer(customerId)
-  const placed = orders.current.filter(order => order.customerId === customerId)
+  const { count, amount, lastTime } = purchasesOf(customerId)
   return {
     customerId, customerName: customer.name, contact: customer.contact, phone: customer.phone, location: addressOf(customer),
-    orderCount: placed.length,
-    orderAmount: total(placed.map(({ fee }) => fee.actualAmount)),
-    lastOrderTime: placed.length ? customer.lastOrderTime ?? null : null,
+    orderCount: count,
+    orderAmount: amount,
+    lastOrderTime: lastTime ?? null,
     controlCount: heldBy(group, customerId).length,
     imminentReleaseCount: runningOutFor(group, customerId).length,
     deleteStatus: Number(isLeaving(group, customerId)),

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { ordersPlacedBy, purchasesOf } from '../customers/purchases'
 import { holdsWord, isAmong, textsOf } from '../fields'
 import { applyToRedesignate, isRedesignating, needMembers } from '../groups/applications'
 import { fail, need, ok, paged, Refusal, type Call, type Fields, type Routes } from '../service'
@@ -7,7 +8,6 @@ import {
 } from '../stores/controlGroups'
 import { addressOf, needCustomer } from '../stores/customers'
 import { goods, goodsById, MATERIAL, type Goods } from '../stores/goods'
-import { orders } from '../stores/orders'
 import type { Salesman } from '../stores/salesmen'
 import { standingOf } from '../stores/standing'
 
@@ -33,11 +33,11 @@ const varietyRow = (one: Goods) => ({
 const openIn = (group: ControlGroup) => goods.current.filter(one => one.commodityType !== MATERIAL && !holdingOf(group, one.id))
 
 /** What he has bought of the goods, order by order. */
-const purchasesOf = (customerId: string, goodsId: string, since = dayjs(0)) =>
-  orders.current
-    .filter(order => order.customerId === customerId && since.isBefore(order.createTime))
+const quantitiesOf = (customerId: string, goodsId: string, since = dayjs(0)) =>
+  ordersPlacedBy(customerId)
+    .filter(order => since.isBefore(order.createTime))
     .flatMap(({ lines }) => lines.filter(({ commodityId }) => commodityId === goodsId).map(({ buyCount }) => buyCount))
-const quantityOf = (...asked: Parameters<typeof purchasesOf>) => purchasesOf(...asked).reduce((all, count) => all + count, 0)
+const quantityOf = (...asked: Parameters<typeof quantitiesOf>) => quantitiesOf(...asked).reduce((all, count) => all + count, 0)
 
 const conflictsOf = (user: Salesman, query: Fields = {}) =>
   groupsOf(user)
@@ -135,7 +135,7 @@ export const routes: Routes = {
   [`${QUERY}/release-customer-page-list`]: ({ query, user }) => {
     const rows = runningOut(user!).filter(({ customer }) => holdsWord(query.keyWords, customer.name)).map(({ group, customer, rights }) => ({
       customerId: customer.id, controlGroupId: group.id, customerName: customer.name, address: addressOf(customer),
-      lastOrderTime: customer.lastOrderTime ?? null, count: rights.length,
+      lastOrderTime: purchasesOf(customer.id).lastTime ?? null, count: rights.length,
     }))
     return paged(rows, query)
   },
@@ -149,7 +149,7 @@ export const routes: Routes = {
         customerName: nameOf(customerId), controlGroupName: group.name, remainDay: Math.max(0, days),
         totalQuantity: quantityOf(customerId, goodsId),
         quantityYear: quantityOf(customerId, goodsId, dayjs().startOf('year')),
-        totalCount: purchasesOf(customerId, goodsId).length,
+        totalCount: quantitiesOf(customerId, goodsId).length,
       }
     })
     return paged(rows.filter(row => holdsWord(query.keyWords, row.commodityName) && ['0', row.isSufficient ? '2' : '1'].includes(stockStatus)), query)

@@ -1,12 +1,10 @@
+import { purchasesOf } from '../customers/purchases'
 import { foundBy } from '../customers/search'
 import { holdsWord, needTexts, textsOf } from '../fields'
-import { total } from '../orders/lines'
-import { OrderStatus } from '../orders/order'
 import { need, ok, paged, Refusal, type Call, type Fields, type Routes } from '../service'
 import { areaById, areas, areasIn, type Area } from '../stores/areas'
 import { addressOf, customersOf, needCustomer } from '../stores/customers'
 import { goodsById } from '../stores/goods'
-import { orders } from '../stores/orders'
 import { grantableGoods, isHeld, regionalRights, rightsIn, rightsSeenBy, type RegionalRight } from '../stores/regionalRights'
 import { fileRequest, varietyOf } from '../stores/requests'
 import type { Salesman } from '../stores/salesmen'
@@ -43,9 +41,8 @@ function customerRow(customerId: string) {
 }
 
 function buyerRow(id: string) {
-  const placed = orders.current.filter(({ customerId, status }) => customerId === id && status <= OrderStatus.completed)
-  const orderTime = placed.map(({ createTime }) => createTime).sort().at(-1) ?? null
-  return { ...customerRow(id), orderNumber: placed.length, total: total(placed.map(({ fee }) => fee.payableAmount)), orderTime }
+  const { count, amount, lastTime } = purchasesOf(id)
+  return { ...customerRow(id), orderNumber: count, total: amount, orderTime: lastTime ?? null }
 }
 
 const areaInfosOf = (rights: RegionalRight[]) =>

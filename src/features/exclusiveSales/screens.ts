@@ -61,7 +61,7 @@ export const rows: ScreenRow[] = [
   { name: 'SelectControlGroup', load: () => import('./SelectControlGroup.vue') },
 
   { ...inBoth('NewControl'), keepAlive: true, load: () => import('./groups/GroupsIntroduction.vue') },
-  { name: 'NoControlList', path: '/NoControl', keepAlive: true, load: () => import('./groups/GroupsHome.vue') },
+  { name: 'NoControlList', path: '/NoControl', load: () => import('./groups/GroupsHome.vue') },
   { ...inBoth('ManagerGroupList'), keepAlive: true, load: () => import('./groups/ManagerGroupList.vue') },
   { ...inBoth('GroupList'), load: () => import('./members/GroupCreation.vue') },
   { ...inBoth('ControlInfo'), keepAlive: true, load: () => import('./detail/ControlInfo.vue'), props },
