@@ -215,6 +215,16 @@ walk('a slow tab does not land under the next, and a failed pull keeps the rows'
   expect([await phone.top.getByRole('article').count(), await phone.page.getByText('刷新成功').count()]).toEqual([1, 0])
 })
 
+walk('without the totals, a tab keeps the count of its list when it is left', async ({ phone, platform }) => {
+  await openMall(phone)
+  await platform.fault({ path: '/query/coupon/coupons/my-coupon-statistics-of-bus', status: 500 })
+  await phone.button('我的优惠券').tap()
+  await tab(phone, '可赠送 (15)').waitFor()
+  await tab(phone, '已赠送').tap()
+  await tab(phone, '已赠送 (2)').waitFor()
+  expect(await tab(phone, '可赠送 (15)').count()).toBe(1)
+})
+
 walk('a gift whose answer is lost is asked about before it goes again, and the stock shows what the server has', async ({ phone, platform }) => {
   await openMall(phone)
   await phone.button('我的优惠券').tap()
