@@ -143,6 +143,20 @@ walk('a zone that is shown early hides its prices until its clock reaches zero',
   }
 })
 
+walk('who waits on a detail for the start can buy when it has come, after a retry where the line failed just then', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  await inZone(phone, 'early')
+  await phone.card('蒙脱石散').waitFor()
+  await page.request.post('/__platform/zone-start', { data: { id: idOf('early'), inMs: 5_000 } })
+  await openGoods(phone, '蒙脱石散')
+  await button('即将开始').waitFor()
+  await platform.fault({ path: '/api_goods/GoodsSku/GetActivityGoodsSkuDetail', status: 500 })
+  await button('点击重试').tap()
+  await button('加入购物车').waitFor()
+  await top.getByText('9.6', { exact: true }).waitFor()
+  await top.getByText('距结束剩余').waitFor()
+})
+
 walk('goods are ordered and narrowed, and only the newest search counts', async ({ phone, platform }) => {
   const { page, top, button, card } = phone
   await inZone(phone, 'running')
@@ -181,6 +195,7 @@ walk('goods are collected once and stay so; those without stock are subscribed t
 
   await leave(phone)
   await openGoods(phone, '风寒感冒颗粒')
+  await phone.top.getByText(/^预计到货 \d+天\/\d\d时\d\d分\d\d秒$/).waitFor()
   await button('到货通知').tap()
   await button('已订阅').waitFor()
 })

@@ -41,15 +41,16 @@ test.each<[Own, Clocks, string | number, string]>([
   expect([shownPrice({ ...goods, ...own }, clocks), barButton({ ...goods, ...own }, clocks, false).text]).toEqual(expected)
 })
 
-test.each<[Own, boolean, string, string | undefined]>([
-  [{ Stock: 1_000 }, false, '库存充裕', undefined],
-  [{ Stock: 999 }, true, '仅剩999盒', undefined],
-  [{ IsOutBusinessScope: true }, false, '仅剩5盒', '超出经营范围'],
-  [{ Stock: 0, IsOutBusinessScope: true }, false, '暂无库存', '补货中'],
-  [{ Stock: 0 }, true, '暂无库存', '预计到货 2天/03时04分05秒'],
-])('%j, expected: %s, reads %s under the banner %s', (own, isExpected, ...expected) => {
-  const arrival = isExpected ? { days: 2, clock: ['03', '04', '05'] } : undefined
-  expect([stockText({ ...goods, ...own }).text, stockBanner({ ...goods, ...own }, arrival)]).toEqual(expected)
+const EstimatedTime = '2030-01-02 03:04:05'
+
+test.each<[Own, string, object]>([
+  [{ Stock: 1_000 }, '库存充裕', {}],
+  [{ Stock: 999, EstimatedTime }, '仅剩999盒', {}],
+  [{ IsOutBusinessScope: true }, '仅剩5盒', { text: '超出经营范围' }],
+  [{ Stock: 0, IsOutBusinessScope: true }, '暂无库存', { text: '补货中' }],
+  [{ Stock: 0, EstimatedTime }, '暂无库存', { text: '补货中', arrivesAt: EstimatedTime }],
+])('%j reads %s under the banner %j', (own, ...expected) => {
+  expect([stockText({ ...goods, ...own }).text, stockBanner({ ...goods, ...own })]).toEqual(expected)
 })
 
 test.each([

@@ -22,13 +22,9 @@ export function stockText({ Stock = 0, Unit }: ZoneGoodsDetail): StockLine {
   return { text: Stock > 0 ? filled`仅剩${Stock}${Unit}` : lang.Goods.SotckNone, isLow: true }
 }
 
-/** The band under the pictures, for goods that can't be had. `arrival` is there while they are expected. */
-export function stockBanner({ Stock, IsOutBusinessScope }: ZoneGoodsDetail, arrival?: { days: number; clock: string[] }) {
-  if (Stock) return IsOutBusinessScope ? lang.Goods.Disabled_OverStep : undefined
-  if (!arrival) return lang.Goods.Disabled_Undercarriage
-  const [hours, minutes, seconds] = arrival.clock
-  return `预计到货 ${arrival.days}天/${hours}时${minutes}分${seconds}秒`
-}
+/** The band under the pictures, for goods that can't be had. */
+export const stockBanner = ({ Stock, IsOutBusinessScope, EstimatedTime }: ZoneGoodsDetail) =>
+  Stock ? { text: IsOutBusinessScope ? lang.Goods.Disabled_OverStep : undefined } : { text: lang.Goods.Disabled_Undercarriage, arrivesAt: EstimatedTime }
 
 export function controlLine({ MarketControlInfo: control }: ZoneGoodsDetail) {
   if (!control) return undefined

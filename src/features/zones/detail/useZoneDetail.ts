@@ -1,4 +1,4 @@
-import { computed, watch } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { toast } from '@/core/feedback/toast'
 import { confirmed, explained, mapResult } from '@/core/requests/results'
 import { pause } from '@/core/screen/pause'
@@ -7,13 +7,15 @@ import { useLeaveOnFailure } from '@/core/screen/useLeaveOnFailure'
 import { useRecord } from '@/core/screen/useRecord'
 import { askDetail } from '../askDetail'
 import { zoneEndpoints } from '../endpoints'
-import { CONDITIONS_UNMET, type DetailParams } from '../records'
+import { CONDITIONS_UNMET, Countdown, type DetailParams } from '../records'
+import { useClock } from '../useClock'
+import type { Clocks } from './offer'
 
 const { GOODS_ACTIVITIES, JUDGEMENT } = zoneEndpoints
 const REFUSAL_SHOWN_MS = 2_000
 
 /** The goods, their activities and the conditions that aren't met, asked for side by side. */
-export function useZoneDetail({ goodsId, RuleText }: DetailParams) {
+export function useZoneDetail({ goodsId, RuleText, IsOpenPreActivity, activeIsBegin, countdownType }: DetailParams) {
   const host = useHost()
   const judgement = useRecord(() => host.ask(JUDGEMENT, { activityGoodsId: goodsId }))
   const product = useRecord(() => askDetail(host, goodsId).then(confirmed).then(explained()))
@@ -21,14 +23,25 @@ export function useZoneDetail({ goodsId, RuleText }: DetailParams) {
   useLeaveOnFailure(product)
   watch(() => product.data, tellWhatIsAgainst)
 
-  return { product, activities, ruleText: computed(() => RuleText || (judgement.data?.Type === CONDITIONS_UNMET ? judgement.data.RuleText : undefined)) }
+  /** What the zone counted down to, until the goods' own start has come and outdated it. */
+  const zoneCountdown = ref(countdownType)
+  const start = useClock(() => (activities.data?.countdownType === Countdown.toStart ? activities.data.endsAt : undefined), () => {
+    zoneCountdown.value = undefined
+    return [product.reload(), activities.reload()]
+  })
+  const clocks = computed((): Clocks => ({
+    IsOpenPreActivity, activeIsBegin, countdownType: zoneCountdown.value, ownCountdownType: activities.data?.countdownType,
+  }))
+  const ruleText = computed(() => RuleText || (judgement.data?.Type === CONDITIONS_UNMET ? judgement.data.RuleText : undefined))
+
+  return { product, activities, start, clocks, ruleText }
 
   async function getGoodsActivity() {
     const answer = await host.ask(GOODS_ACTIVITIES, { GoodsSkuId: goodsId }).then(explained())
     return mapResult(answer, data => ({
       all: data?.GoodsActivities ?? [],
       countdownType: data?.Countdown?.countdownType,
-      endTime: new Date(Date.now() + (data?.Countdown?.TotalMilliseconds ?? 0)).toISOString(),
+      endsAt: data?.Countdown?.TotalMilliseconds ? Date.now() + data.Countdown.TotalMilliseconds : undefined,
     }))
   }
 

@@ -1,10 +1,10 @@
-import { computed, reactive, ref, watch } from 'vue'
+import { computed, reactive } from 'vue'
 import { confirmed, explained, mapResult } from '@/core/requests/results'
 import { useHost } from '@/core/screen/useHost'
 import { useLeaveOnFailure } from '@/core/screen/useLeaveOnFailure'
 import { useRecord } from '@/core/screen/useRecord'
-import { useTimeLeft } from '@/core/screen/useTimeLeft'
 import { zoneEndpoints } from '../endpoints'
+import { useClock } from '../useClock'
 import { stripOf } from './standing'
 
 const DAY_MS = 86_400_000
@@ -20,20 +20,13 @@ export function useZone(Id: string, reloadGoods: () => Promise<boolean>) {
 
   const strip = computed(() => record.data && stripOf(record.data))
   const total = computed(() => (strip.value && record.data?.TotalMilliseconds) || 0)
-  const left = useTimeLeft(() => total.value > 0 ? record.data!.answeredAt + total.value : undefined)
+  const clock = useClock(
+    () => (total.value > 0 ? record.data!.answeredAt + total.value : undefined),
+    () => (strip.value?.reloads ? [record.reload(), reloadGoods()] : []),
+  )
   /** The server's days, less those that have run off since. */
-  const days = computed(() => Math.max(0, (record.data?.Days ?? 0) - Math.floor(total.value / DAY_MS) + left.days))
-  /** The clock has run out, and what follows could not be had. */
-  const isOutdated = ref(false)
+  const days = computed(() => Math.max(0, (record.data?.Days ?? 0) - Math.floor(total.value / DAY_MS) + clock.left.days))
 
-  // A record that comes with no time left never runs, and so asks for nothing.
-  watch(() => left.running, isRunning => !isRunning && total.value > 0 && strip.value?.reloads && initPageData())
-
-  async function initPageData() {
-    isOutdated.value = false
-    isOutdated.value = (await Promise.all([record.reload(), reloadGoods()])).includes(false)
-  }
-
-  const clock = computed(() => strip.value && `${strip.value.words} ${String(days.value).padStart(strip.value.digits, '0')}天 ${left.clock.join(':')}`)
-  return reactive({ record, clock, isOutdated, initPageData })
+  const time = computed(() => strip.value && `${strip.value.words} ${String(days.value).padStart(strip.value.digits, '0')}天 ${clock.left.clock.join(':')}`)
+  return reactive({ record, clock, time })
 }
