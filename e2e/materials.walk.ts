@@ -159,6 +159,36 @@ walk('a failed address list can be tried again, and an address whose settlement 
   await expect.poll(() => platform.requests(SUBMIT)).toMatchObject([{ body: { orderAmountSum: '50', receivingAddress: '文三路138号东方通信大厦702室' } }])
 })
 
+walk('an address whose correction is saved only while the order is read anew is still the one that it goes to', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await openStore(phone, '购物车')
+  await settle(phone)
+  await phone.button('选择收货信息').tap()
+  await phone.button('编辑').first().tap()
+  await top.getByPlaceholder('门牌号').fill('文三路1号')
+
+  // The correction reaches the server after the list has left it, and is answered before that arrives.
+  let save = () => {}
+  const listed = new Promise<void>(resolve => (save = resolve))
+  const saved = page.waitForResponse(response => response.request().method() === 'PUT')
+  await page.route('**/usecase/person/salesman/receiving', route => listed.then(() => route.continue()))
+  await page.route(`**${ADDRESSES}?customerId=*`, async route => {
+    const response = await route.fetch()
+    save()
+    await (await saved).finished()
+    await page.waitForTimeout(300)
+    await route.fulfill({ response })
+  }, { times: 1 })
+  await phone.button('保存并使用').tap()
+  await page.goBack()
+  await phone.button('新建收货地址').waitFor()
+  await page.goBack()
+
+  await top.getByText('文三路1号').waitFor()
+  await phone.button('去支付').tap()
+  await expect.poll(() => platform.requests(SUBMIT)).toMatchObject([{ body: { receivingAddress: '文三路1号' } }])
+})
+
 walk('goods are bought again, as far as they are still sold', async ({ phone }) => {
   const { page, top } = phone
   await openStore(phone, '订单')
@@ -210,6 +240,10 @@ walk('the list follows a receipt, a payment and a refund, and a refund leads to 
   await phone.button('确定').tap()
   await phone.button('查看原订单').tap()
   await phone.button('再次购买').waitFor()
+  await page.goBack()
+  await top.getByText('退款详情1').waitFor()
+  await page.goBack()
+  await expect.poll(() => platform.requests('/query/pay/order-sub/material-return-list')).toHaveLength(2)
 })
 
 walk('an unpaid order is cancelled on its own page', async ({ phone }) => {

@@ -16,14 +16,26 @@ export function useOwnAddress(draft: Draft, customerId?: string) {
   /** Address, delivery and figures belong together, and the address is still written so. */
   const holds = ref(false)
   const hasAny = ref(false)
-  const load = useAction(setDefaultAddressList)
+  /** The list that is being read may be older than a correction. */
+  let isOutdated = false
+  const load = useAction(async () => {
+    do {
+      isOutdated = false
+      await setDefaultAddressList()
+    } while (isOutdated && host.isOnTop())
+  })
 
   // Whatever way he comes back by, he may have corrected an address; its answer may come later still.
-  const readAgain = () => host.isOnTop() && !draft.keepsStore && !draft.isFixed && load.run()
   host.onUncover(readAgain)
   host.on('ownAddressesChanged', readAgain)
 
   return reactive({ holds, hasAny, load })
+
+  function readAgain() {
+    if (!host.isOnTop() || draft.keepsStore || draft.isFixed) return
+    isOutdated = true
+    void load.run()
+  }
 
   async function setDefaultAddressList() {
     holds.value = false

@@ -13,6 +13,8 @@ export type RefundOwner = 'customer' | 'material'
 interface RefundFacts {
   askPage(host: Host, page: PageRequest, customerId?: string): Promise<ApiResult<RefundSummary[] | null>>
   empty: string
+  /** Whether the list loads anew when he comes back to it. */
+  isRenewed: boolean
   /** Where a card says whether all was refunded, or a part. */
   extentAt: 'status' | 'foot'
   open(host: Host, refund: RefundSummary): void
@@ -29,6 +31,7 @@ export const refundOwners: Record<RefundOwner, RefundFacts> = {
   customer: {
     askPage: (host, page, CustomerId) => host.ask(endpoints.PAY_ORDER_SUB_RETURN_LIST, { CustomerId, orderPayStatus: 5, terminalType: 2, ...page }),
     empty: '还没有退款订单哦～',
+    isRenewed: false,
     extentAt: 'status',
     open: (host, { id, mulitCustomerOrderId }) => host.open('RefoundDetail', { id, mulitCustomerOrderId }),
     title: '退款详情',
@@ -41,6 +44,7 @@ export const refundOwners: Record<RefundOwner, RefundFacts> = {
     askPage: (host, { pageIndex, pageSize }) =>
       host.ask(endpoints.MATERIAL_RETURN_LIST, { Pageindex: pageIndex, Pagesize: pageSize, orderPayStatus: 5, TerminalType: 2 }),
     empty: '还没有退款/售后订单哦～',
+    isRenewed: true,
     extentAt: 'foot',
     open: (host, { id, isReturnBank }) => host.open('MaterialRefoundDetail', { id, isReturnBank }),
     title: '退款详情1',
