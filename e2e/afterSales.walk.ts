@@ -143,6 +143,15 @@ walk('an order may be refused, and a tap on the chosen one empties what follows'
   await phone.button('问题类型 请选择').waitFor()
 })
 
+walk('a quantity that is still being typed counts, also on a phone that leaves no field for a button', async ({ phone }) => {
+  await openGoodsStep(phone)
+  await chooseGoods(phone, phone.top, '感冒灵颗粒', 0)
+  await phone.top.getByLabel('数量').selectText()
+  await phone.page.keyboard.type('4')
+  await phone.button('下一步').dispatchEvent('click')
+  await phone.top.getByRole('heading', { name: /请填写\s*公户\s*信息/ }).waitFor()
+})
+
 walk('no claim goes without the way of payment, and after a lost answer only when he insists', async ({ phone, platform }) => {
   const { top, page } = phone
   await platform.fault({ path: TRANSFER, status: 500 })
@@ -262,6 +271,21 @@ walk('a return is saved and then submitted; a card that is outdated or expired o
   await text(page, '提交成功').waitFor()
   expect(await platform.requests(ANSWER)).toMatchObject([{ body: { isSave: 'true' } }, { body: { isSave: 'false', logisticsNo: 'SF123456789012345678' } }])
   await expect.poll(() => phone.card('康宁诊所').count()).toBe(0)
+})
+
+walk('a slow save takes nothing away that was entered while it was under way', async ({ phone, platform }) => {
+  const courier = phone.top.getByLabel('快递公司')
+  await openRecalls(phone)
+  await phone.button('去处理', phone.card('康宁诊所')).tap()
+  await typeQuantity(phone, 0, '1')
+  await phone.button('下一步').tap()
+  await platform.fault({ path: ANSWER, delay: 1_500 })
+  await phone.button('保存').tap()
+  await courier.fill('顺丰速运')
+  await text(phone.page, '保存成功，之后的修改尚未保存').waitFor()
+  await phone.button('保存').tap()
+  await tab(phone.top, '待提交').waitFor()
+  expect(await platform.requests(ANSWER)).toMatchObject([{ body: { logisticsName: '' } }, { body: { logisticsName: '顺丰速运' } }])
 })
 
 walk('only a scanned text replaces the waybill number, cleaned and then cut', async ({ phone }) => {
