@@ -36,9 +36,10 @@ async function confirmTime(phone: Phone, page: Locator, placeholder: string, yea
   await phone.button('确认', page).tap()
 }
 
-walk('a meeting is filled in, and created once by a double tap', async ({ phone, platform }) => {
+walk('a meeting is filled in, created once by a double tap, and in sight whichever tab he came from', async ({ phone, platform }) => {
   const page = phone.topInFrame
   await enter(phone, '学术会议')
+  await tab(page, '已结束').tap()
   await phone.button('创建', page).tap()
   await field(page, '请输入会议名称').and(page.locator('[name]')).fill('春季学术沙龙')
   await field(page, '选择推广经理').tap()

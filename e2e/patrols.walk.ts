@@ -71,6 +71,12 @@ async function enterTest({ top, button }: Phone, ph: string, result: string) {
   await button('胃胀、消化不良、餐后加重').tap()
 }
 
+async function addVoucher({ top, button }: Phone, name: string) {
+  const place = top.getByRole('group', { name })
+  await pickPhoto(button('添加照片', place))
+  await button('删除第1张图片', place).waitFor()
+}
+
 walk('a patrol from its plan to its daily report counts its patients, and counts for its task', async ({ phone, platform }) => {
   const { page, top, button } = phone
   await startPatrol(phone)
@@ -198,11 +204,6 @@ walk('the wizard keeps what was entered through failed symptoms, failed advice a
 walk('a card is bound with a number and both vouchers, and the log never holds the number', async ({ phone, platform }) => {
   const { top, button } = phone
   const NUMBER = '12345678901234567X'
-  async function addVoucher(name: string) {
-    const place = top.getByRole('group', { name })
-    await pickPhoto(button('添加照片', place))
-    await button('删除第1张图片', place).waitFor()
-  }
   await (await findUnreported(phone)).getByRole('heading').tap()
   await phone.card('梁海峰').getByRole('heading').tap()
   await top.getByText('患者巡检详情').waitFor()
@@ -211,10 +212,10 @@ walk('a card is bound with a number and both vouchers, and the log never holds t
   await button('确定').tap()
   await top.getByText('请填写正确的身份证号').waitFor()
   await top.getByPlaceholder('请输入身份证号码').fill(NUMBER)
-  await addVoucher('支付凭证')
+  await addVoucher(phone, '支付凭证')
   await button('确定').tap()
   await toast(phone, '请上传拿药凭证')
-  await addVoucher('拿药凭证')
+  await addVoucher(phone, '拿药凭证')
   await button('确定').tap()
   await button('拿药凭证（查看）').waitFor()
   expect(await button('绑定复检卡').count()).toBe(0)
@@ -223,6 +224,39 @@ walk('a card is bound with a number and both vouchers, and the log never holds t
   const log = async () => JSON.stringify(await platform.requests('/api/log-record/add-burial-log'))
   await expect.poll(log, { timeout: 15_000 }).toContain(cardId(13))
   expect(await log()).not.toContain(NUMBER)
+})
+
+walk('what was just bound or tested is not shown as still to do, when the reads after it fail', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  const fail = (...names: string[]) => platform.fault(...names.map(name => ({ path: `${PATIENT_READS}/${name}`, status: 500, times: 1 })))
+  await (await findUnreported(phone)).getByRole('heading').tap()
+  await phone.card('梁海峰').getByRole('heading').tap()
+  await button('下载到本地相册').waitFor()
+  await button('绑定复检卡').tap()
+  await top.getByPlaceholder('请输入身份证号码').fill('330106196405121013')
+  for (const name of ['拿药凭证', '支付凭证']) await addVoucher(phone, name)
+  await fail('detail', 'patient-list')
+  await button('确定').tap()
+  await button('点击重试').waitFor()
+  expect(await button('绑定复检卡').count()).toBe(0)
+  await page.goBack()
+  await button('填写日报').waitFor()
+  expect(await button('绑定复检卡').count()).toBe(0)
+  await button(/重试/).tap()
+  await phone.card('梁海峰').getByText('已绑定复检卡').waitFor()
+
+  await page.evaluate(() => window._go('MyPatientList'))
+  await top.getByText('我的复检患者').waitFor()
+  await phone.card('梁海峰').getByRole('heading').tap()
+  await button('新增巡检').tap()
+  await enterTest(phone, '31', '阴性')
+  await button('下一步').tap()
+  await fail('recheck-card-info')
+  await button('完成巡检').tap()
+  await button('点击重试').waitFor()
+  expect(await button('新增巡检').isDisabled()).toBe(true)
+  await button('点击重试').tap()
+  await phone.card('阴性').waitFor()
 })
 
 walk("the day's counts that come late leave what was typed", async ({ phone, platform }) => {

@@ -27,7 +27,8 @@ declare module '@/core/pages/screens' {
 }
 
 export const rows: ScreenRow[] = [
-  { name: 'MeetingList', path: '/meeting', keepAlive: true, load: () => import('./meetings/MeetingList.vue') },
+  // Not kept in the sub-app: it begins again on "未开始", where a meeting that was just created stands.
+  { name: 'MeetingList', path: '/meeting', load: () => import('./meetings/MeetingList.vue') },
   { name: 'MeetingDetail', path: '/meetingDetail', load: () => import('./meetings/detail/MeetingDetail.vue') },
   { name: 'CreateMeeting', path: '/meetingEdit', load: () => import('./meetings/editor/MeetingEditor.vue') },
   { name: 'SelectPopuManager', path: '/meeting/SelectPopuManager', load: () => import('./meetings/editor/ManagerPicker.vue') },

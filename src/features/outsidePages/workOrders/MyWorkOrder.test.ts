@@ -1,5 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, it } from 'vitest'
+import { succeeded } from '@/core/requests/results'
+import { fakeHost } from '@/core/screen/fakeHost'
 import { hostKey } from '@/core/screen/host'
 import IframeBox from '@/kit/popup/IframeBox.vue'
 import MyWorkOrder from './MyWorkOrder.vue'
@@ -23,4 +25,12 @@ it('opened again, it shows no page but the one that is signed for this opening',
   expect(shown()).toBeUndefined()
   await sign(2)
   expect(shown()).toBe('s2')
+})
+
+it('closes when the answer has no signature', async () => {
+  const host = fakeHost(() => succeeded(null))
+  const sheet = mount(MyWorkOrder, { props: { show: false }, global: { provide: { [hostKey as symbol]: host }, stubs: { IframeBox: true } } })
+  await sheet.setProps({ show: true })
+  await flushPromises()
+  expect(sheet.emitted('update:show')).toEqual([[false]])
 })

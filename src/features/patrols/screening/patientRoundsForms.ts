@@ -16,7 +16,7 @@ export const patientForm = (): FormSchema<PatientEntries> => ({
     { field: 'phone', label: '联系电话', type: 'tel', maxlength: 11 },
   ],
   formRules: {
-    patientName: { required: true, message: '请输入患者姓名' },
+    patientName: { required: true, validator: name => !!name.trim(), message: '请输入患者姓名' },
     gender: { required: true, message: '请选择性别' },
     age: { required: true, validator: isMeasure, message: '请输入年龄' },
     phone: { required: true, validator: phone => ValidatePhone(phone), message: '请输入正确的联系电话' },

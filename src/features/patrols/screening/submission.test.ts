@@ -19,3 +19,8 @@ it.each<[Road, object, object]>([
   expect(bodyOf(road, patient, test)).toEqual({ ...body, ...test })
   expect(reportedOf(road, patient, test)).toEqual({ ...reported, ...test })
 })
+
+it.each([['46.', '46'], ['.5', '0.5'], ['046', '46'], ['-0', '0']])('"%s" is sent and reported as %s', (typed, number) => {
+  const entered = [{ planId: '58', customerInfo: plan as PatrolPlan }, { ...patient, age: typed }, { ...test, ph: typed }] as const
+  for (const made of [bodyOf(...entered), reportedOf(...entered)]) expect(made).toMatchObject({ age: number, ph: number })
+})

@@ -28,8 +28,9 @@ export function usePlan<P extends Plan>(endpoint: Endpoint<{ id: string }, P | n
 export function useListOfPlan<T>(plan: LoadedRecord<Plan>, options: PagedListOptions<T, undefined>): PagedList<T> {
   const list = usePagedList(options)
   let hasComeBefore = !!plan.data
-  watch(() => plan.data, data => {
-    if (data && hasComeBefore) void list.reload()
+  watch(() => plan.data, (data, before) => {
+    // It starts empty where the plan has: the old rows would lack what was just entered.
+    if (data && hasComeBefore) void (before ? list.reload() : list.search())
     hasComeBefore ||= !!data
   })
   return reactive({ ...toRefs(list), refresh: async () => void (await plan.reload()) }) as PagedList<T>
