@@ -128,6 +128,29 @@ walk('attendees of two searches are added at once, and a double tap removes one'
   expect(await platform.requests(`${WRITE}/remove-academic-conference-customer`)).toMatchObject([{ body: { ids: [expect.stringMatching(/^27/)] } }])
 })
 
+walk('a second tap that is still down when the first is answered does not remove the row that moves up', async ({ phone, platform }) => {
+  const page = phone.topInFrame
+  const REMOVE = `${WRITE}/remove-academic-conference-customer`
+  let release = () => {}
+  const released = new Promise<void>(resolve => (release = resolve))
+  await phone.page.route(`**${REMOVE}`, async route => (await released, route.continue()))
+  await enter(phone, '学术会议')
+  await tab(page, '进行中').tap()
+  await phone.button('管理参会客户', page).tap()
+  const remove = phone.button('移除', phone.card('益民大药房', page))
+  await remove.tap()
+
+  const { x, y, width, height } = (await remove.boundingBox())!
+  const touch = await phone.page.context().newCDPSession(phone.page)
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + width / 2, y: y + height / 2 }] })
+  release()
+  await text(page, '共 3 家客户').waitFor()
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await phone.button('筛选', page).tap()
+  await phone.button('禁用', page).waitFor()
+  expect(await platform.requests(REMOVE)).toHaveLength(1)
+})
+
 walk('an ended meeting whose detail is slow has each attendee once, and its orders less their refunds', async ({ phone, platform }) => {
   const page = phone.topInFrame
   const order = { id: '1', customerName: '益民大药房', orderNo: 'DD1', paidAmount: 100.3, refundAmount: 30.1, paymentTime: '2024-05-20 09:00:00' }

@@ -15,6 +15,8 @@ const MASKS = '.tap-shield, .loading-mask, .loading-mask *, .layers'
 let shield: HTMLElement | undefined
 let lowering: ReturnType<typeof setTimeout> | undefined
 let shielded = { x: 0, y: 0, until: 0 }
+/** Where the finger is down on the last tap's spot again, and on what. */
+let pressed: ({ x: number; y: number } & Thing) | undefined
 let lastTap: { x: number; y: number; stop: () => void } | undefined
 
 /**
@@ -26,7 +28,7 @@ export function guardSecondTaps() {
   const onTap = (event: Event) => {
     const { target, clientX, clientY } = event as MouseEvent
     if (target === shield) return
-    if (wasMadeOnShield(event as MouseEvent)) {
+    if (wasMeantForOther() || wasMadeOnShield(event as MouseEvent)) {
       event.preventDefault()
       return event.stopImmediatePropagation()
     }
@@ -37,7 +39,10 @@ export function guardSecondTaps() {
   addEventListener('click', event => event.detail && onTap(event), true)
   addEventListener(TAP_IN_FRAME, onTap, true)
   // A shield that rose under a finger which is already down would take half of its tap.
-  addEventListener('pointerdown', ({ target }) => target === shield || lastTap?.stop(), true)
+  addEventListener('pointerdown', ({ target, x, y }) => {
+    pressed = lastTap && Math.hypot(x - lastTap.x, y - lastTap.y) <= REACH_PX ? { x, y, ...thingAt(x, y) } : undefined
+    if (target !== shield) lastTap?.stop()
+  }, true)
   // A wheel scrolls without one. What it brings to the spot is no answer to the tap, and each look costs a layout.
   addEventListener('wheel', () => lastTap?.stop(), { capture: true, passive: true })
 }
@@ -59,6 +64,13 @@ function wasMadeOnShield({ timeStamp, clientX, clientY }: MouseEvent) {
   return !shield?.isConnected && timeStamp < until && Math.max(Math.abs(clientX - x), Math.abs(clientY - y)) <= REACH_PX
 }
 
+/** The first tap's answer may come while the finger is down again: its click would go to the row that has moved up. */
+function wasMeantForOther() {
+  const meant = pressed
+  pressed = undefined
+  return meant && differ(meant, thingAt(meant.x, meant.y))
+}
+
 function watchSpot(x: number, y: number) {
   lastTap?.stop()
   let before = thingAt(x, y)
@@ -73,7 +85,7 @@ function watchSpot(x: number, y: number) {
     cancelAnimationFrame(frame)
     frame = 0
     const now = thingAt(x, y)
-    if (now.element !== before.element || now.words !== before.words) shieldLastTap()
+    if (differ(now, before)) shieldLastTap()
     before = now
   }
 
@@ -86,7 +98,11 @@ function watchSpot(x: number, y: number) {
   }
 }
 
+type Thing = ReturnType<typeof thingAt>
+
 /** A button with other words is another button. */
+const differ = (one: Thing, other: Thing) => one.element !== other.element || one.words !== other.words
+
 function thingAt(x: number, y: number) {
   const topmost = document.elementFromPoint(x, y)
   // All that lies at a spot takes longer to find, as it goes through the covered pages too.
