@@ -11,6 +11,10 @@ export async function renderBlock(block: HTMLElement, style: Partial<CSSStyleDec
     logging: false,
     useCORS: true,
     ignoreElements: element => !isNeeded(element),
-    onclone: (_, copy) => void Object.assign(copy.style, style),
+    onclone(page, copy) {
+      // The copy of the page would arrive once more, and WebKit moves it on while it is measured: the picture comes out sheared.
+      page.head.append(Object.assign(page.createElement('style'), { textContent: '* { animation: none !important; transition: none !important }' }))
+      Object.assign(copy.style, style)
+    },
   })
 }
