@@ -1,4 +1,4 @@
-export {}
+import type { TaskKind } from './centre/records'
 
 declare module '@/core/screen/bus' {
   interface AppEvents {
@@ -6,7 +6,9 @@ declare module '@/core/screen/bus' {
     fieldworkChanged: Record<string, never>
     /** How many tasks wait for the salesman, as the home screen's badge shows it. */
     missionNumber: { count: number }
-    /** A task was claimed on its detail, or a claim's answer was lost: the task centre loads anew. */
+    /** This task of the hall is his now: its card and its detail say so, wherever it was claimed. */
+    taskClaimed: { kind: TaskKind; id: string }
+    /** A task was claimed on its detail: the task centre loads anew. */
     missionNumChange: true
   }
 }

@@ -12,6 +12,8 @@ export interface TherapyConfig {
 
 export const THERAPY_CONFIGS = read<void, TherapyConfig[] | null>('/query/expandbusiness/therapy-penetration/therapy-config-infos')
 
+export const NO_THERAPIES = '当前事业部还未配置【疗法】数据，请等待后台配置完成'
+
 /** The therapies of the salesman's division, in the server's order. */
 export function useTherapies(host = useHost()) {
   return useRecord(async () => mapResult(await host.ask(THERAPY_CONFIGS), therapies => therapies ?? []))

@@ -1,4 +1,4 @@
-import { succeeded, type ApiResult } from '@/core/requests/results'
+import { succeeded, type ApiResult, type Success } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
 import type { OffsetPage } from '@/core/screen/usePagedList'
 import { sum } from '@/core/values/money'
@@ -19,6 +19,10 @@ export interface TaskView {
 }
 
 const PAGE_SIZE = 10
+
+/** Where there is a total, a short page is no end. */
+const goesOn = ({ data, count }: Success<readonly unknown[] | null>, pageIndex: number) =>
+  !!data?.length && (typeof count === 'number' ? pageIndex * PAGE_SIZE < count : data.length >= PAGE_SIZE)
 
 const kindsOf = ({ filter, hasOrderTasks }: TaskView) =>
   (['order', 'attendance'] as const).filter(kind => (kind !== 'order' || hasOrderTasks) && (!isFiltering(filter) || filter[kind].length))
@@ -47,8 +51,16 @@ export async function loadTasks(host: Host, view: TaskView, offset: number): Pro
     const answer = await host.ask(tasksEndpoints[kind][view.tab], { pageIndex, pageSize: PAGE_SIZE, ...typesOf(kind, view), ...statusOf(kind, view) })
     if (!answer.success) return answer
     const datas = (answer.data ?? []).map((task): TaskRow => ({ kind, task }))
-    return succeeded({ datas, hasNext: datas.length > 0 && pageIndex * PAGE_SIZE < (answer.count ?? 0), offset: kind === 'order' ? pageIndex : -pageIndex - 1 })
+    return succeeded({ datas, hasNext: goesOn(answer, pageIndex), offset: kind === 'order' ? pageIndex : -pageIndex - 1 })
   }
+}
+
+/** Only the hall's list tells it of both kinds. False also where that can't be read. */
+export async function isClaimedInHall(host: Host, kind: TaskKind, id: string, pageIndex = 1): Promise<boolean> {
+  const answer = await host.ask(tasksEndpoints[kind].missionCenter, { pageIndex, pageSize: PAGE_SIZE })
+  if (!answer.success) return false
+  const task = answer.data?.find(one => one.id === id)
+  return task ? !!task.isGetTask : goesOn(answer, pageIndex) && isClaimedInHall(host, kind, id, pageIndex + 1)
 }
 
 /** A count that fails adds nothing. */
