@@ -35,6 +35,17 @@ async function planToday(phone: Phone, customer: string) {
   await pickTimes(phone, '坐诊开始时间', '坐诊结束时间')
 }
 
+/** In place of the platform's rows. Tells which pages were asked for. */
+async function answerInPages({ page }: Phone, path: string, rows: object[]) {
+  const asked: number[] = []
+  await page.route(`**/${path}*`, route => {
+    const pageIndex = Number(new URL(route.request().url()).searchParams.get('pageIndex'))
+    asked.push(pageIndex)
+    return route.fulfill({ json: { success: true, code: 0, count: rows.length, data: rows.slice((pageIndex - 1) * 10, pageIndex * 10) } })
+  })
+  return asked
+}
+
 async function showAllPlans(phone: Phone) {
   await tab(phone, '我的计划')
   await tab(phone, '自定义')
@@ -145,6 +156,73 @@ walk('a task plan that is deleted by way of its detail is gone with its detail',
   await phone.card('去签到').waitFor({ state: 'detached' })
   expect(await platform.requests(`${PLANS}/del-task-plan`)).toMatchObject([{ body: { id: planId(5) } }])
   expect(await platform.requests('/query/expandbusiness/taskplanning/temporaryjob-detail')).toHaveLength(1)
+})
+
+walk('a deletion without an answer leaves nothing to edit', async ({ phone }) => {
+  await enter(phone, MANAGER, '消化坐诊')
+  await showAllPlans(phone)
+  await phone.button('编辑').tap()
+  await phone.top.getByText('本月消化坐诊').waitFor()
+  await phone.loseAnswers(`${PLANS}/del-task-plan`)
+  await phone.button('删除').tap()
+  await phone.top.getByText('计划不存在').waitFor()
+  expect(await phone.button('创建计划').count()).toBe(0)
+})
+
+walk("a sitting's 23 orders come as he scrolls", async ({ phone }) => {
+  const orders = Array.from({ length: 23 }, (_, place) => ({ orderId: `${place}`, customerName: '康宁诊所', orderNo: `DD${place + 1}`, paidAmount: 10 }))
+  const pages = await answerInPages(phone, 'taskplanning/order-list', orders)
+  await enter(phone, MANAGER, '消化坐诊')
+  await showAllPlans(phone)
+  await phone.card('消化填报').getByRole('heading').tap()
+  await tab(phone, '下单信息')
+  await phone.card('DD1').first().waitFor()
+  await expect.poll(async () => {
+    await phone.card('DD').last().scrollIntoViewIfNeeded()
+    return phone.card('DD').count()
+  }, { timeout: 10_000 }).toBe(23)
+  expect(pages).toEqual([1, 2, 3])
+})
+
+walk('under 23 records the verdict is shown when it lacks something; without an answer it is neither failed nor offered again', async ({ phone }) => {
+  const { top, button } = phone
+  const records = Array.from({ length: 23 }, (_, place) => ({ planDate: `第${place + 1}天`, count: 1 }))
+  const isInSight = async (words: string) => {
+    const { y } = (await top.getByText(words).first().boundingBox())!
+    return y > (await top.getByRole('tablist').boundingBox())!.y && y < (await button('提交核查结果').boundingBox())!.y
+  }
+  await answerInPages(phone, 'details-prescription-infos', records)
+  await enter(phone, SUPERIOR, '到店核查')
+  await button('到店核查', phone.card('儿童咳喘贴敷疗法')).tap()
+  for (const last of [20, 23]) {
+    await button('点击查看更多').tap()
+    await top.getByText(`第${last}天`).waitFor()
+  }
+  expect(await button('点击查看更多').count()).toBe(0)
+  await button('提交核查结果').tap()
+  await expect.poll(() => isInSight('实际处方数：')).toBe(true)
+
+  await top.getByPlaceholder('请填写').fill('6')
+  await phone.loseAnswers(VERDICT)
+  await phone.page.route('**/verification-infos*', () => {})
+  await button('提交核查结果').tap()
+  await toast(phone, '可能已经提交')
+  await button('返回').tap()
+  await top.getByRole('tab', { name: '待核查' }).waitFor()
+  expect(await phone.card('儿童咳喘贴敷疗法').count()).toBe(0)
+})
+
+walk('a result that has gone is not offered again while its plan is slow to come', async ({ phone }) => {
+  await enter(phone, MANAGER, '疗法打透')
+  await tab(phone, '已结束')
+  await phone.top.getByText('脾胃调理疗法').tap()
+  await phone.top.getByText('疗法打透任务').waitFor()
+  await phone.page.route(/therapy-penetration\/(details|infos)\?/, () => {})
+  await phone.button('提交打透结果').tap()
+  await phone.top.getByText('请等待上级部门核查结果').waitFor()
+  await phone.button('返回').tap()
+  await phone.button('创建').waitFor()
+  expect(await phone.button('提交打透结果').count()).toBe(0)
 })
 
 walk('without a task the screen opens on the plans, once', async ({ phone }) => {

@@ -194,6 +194,27 @@ walk('a task is claimed once, on its card or its detail, and then stands among h
   await top.getByText('进行中(5)').waitFor()
 })
 
+walk('a claim without an answer shows as made once the hall says so, also when only the second try finds that out', async ({ phone }) => {
+  const { top, button, card } = phone
+  await phone.login()
+  await button(/任务中心/).tap()
+  await phone.loseAnswers('/usecase/performance/get-task', { times: 2 })
+  await top.getByText('复购二单奖励', { exact: true }).tap()
+  await top.getByText('待领取').waitFor()
+  await button('领取任务').tap()
+  await top.getByText('进行中').waitFor()
+  await button('返回').tap()
+  await button('已领取', card('复购二单奖励')).waitFor()
+
+  await phone.page.route('**/query/performance/task-info?*', route => route.abort(), { times: 1 })
+  const lookedUp = phone.page.waitForEvent('requestfailed', request => request.url().includes('task-info?'))
+  await button('领取任务', card('活跃客户奖励')).tap()
+  await lookedUp
+  await button('领取任务', card('活跃客户奖励')).tap()
+  await toast(phone, '您已领取过该任务')
+  await button('已领取', card('活跃客户奖励')).waitFor()
+})
+
 walk('another tab of a scrolled list begins at its first row', async ({ phone }) => {
   const { page, top } = phone
   await page.setViewportSize({ width: 360, height: 640 })

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { failed, succeeded } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
-import { countOwn, loadTasks, noFilter, type TaskView } from './sources'
+import { countOwn, isClaimedInHall, loadTasks, noFilter, type TaskView } from './sources'
 
 const hall: TaskView = { tab: 'missionCenter', status: 2, filter: noFilter, hasOrderTasks: true }
 
@@ -47,6 +47,12 @@ it('names type and status as each service does, and the status only among his ow
     ['promote-task/my-task', { ...page, types: [3, 2], status: 2 }],
   ])
   expect((await readAll({ ...hall, filter }, 1)).asked[0]).toEqual(['task-info', { ...page, missionRewardTypes: '5,1' }])
+})
+
+it.each([[23], [undefined]])('looks for a claim on all pages of a hall whose total is %s', async total => {
+  const tasks = Array.from({ length: 23 }, (_, place) => ({ id: `${place}`, isGetTask: place === 21 }))
+  const host = fakeHost((_, query) => succeeded(tasks.slice(((query as { pageIndex: number }).pageIndex - 1) * 10).slice(0, 10), total))
+  expect(await Promise.all(['21', '22', 'gone'].map(id => isClaimedInHall(host, 'order', id)))).toEqual([true, false, false])
 })
 
 it('adds nothing for a count that fails', async () => {
