@@ -87,7 +87,7 @@ test('promotions are grouped, and the first of those that end first is named', (
     MoneyPresents: [{ Id: 'over', SalesTime: {} }, { Id: 'b' }],
     FirstEnd: { Id: 'a', EndTime: '2025-04-01 00:00:00' },
   })
-  expect(_analysisGoodsActivity([promotion('c', '2025-04-01', 3)], now)).toBeUndefined()
+  expect(_analysisGoodsActivity([promotion('c', '2025-04-01', 3), { Id: 'd', SalesPromotionTimes: null, SalesPromotionRules: null }], now)).toBeUndefined()
 
   const packed = (PackageGiftType: number) => ({ PackageGiftType, OutPackageIssueCouponDtos: [{ OutCouponIssueDto: PackageGiftType }] })
   expect([_analysisGoodsCoupons([1, 2, 3].map(packed)), _analysisGoodsCoupons([packed(2)])]).toEqual([{ ReceiveCoupons: [1], GiftCoupons: [3] }, undefined])

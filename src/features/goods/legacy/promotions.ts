@@ -7,23 +7,29 @@ interface Window {
   EndTime: string
 }
 
+interface Rule {
+  SalesPromotionRuleFullPresents?: ({ PresentType: number } | null)[] | null
+  SalesPromotionRuleSingleProducts?: object[] | null
+}
+
 export interface Promotion {
   Id: string
   PromotionName?: string
-  SalesPromotionTimes?: Window[]
-  SalesPromotionRules?: ({ SalesPromotionRuleFullPresents?: ({ PresentType: number } | null)[]; SalesPromotionRuleSingleProducts?: object[] } | null)[]
+  SalesPromotionTimes?: Window[] | null
+  SalesPromotionRules?: (Rule | null)[] | null
 }
 
-function entriesOf({ Id, PromotionName, SalesPromotionTimes = [], SalesPromotionRules = [] }: Promotion, now: dayjs.Dayjs) {
-  const SalesTime: Partial<Window> = SalesPromotionTimes.filter(({ StartTime, EndTime }) => !now.isBefore(StartTime) && !now.isAfter(EndTime)).at(-1) ?? {}
+function entriesOf({ Id, PromotionName, SalesPromotionTimes, SalesPromotionRules }: Promotion, now: dayjs.Dayjs) {
+  const rules = SalesPromotionRules ?? []
+  const SalesTime: Partial<Window> = SalesPromotionTimes?.filter(({ StartTime, EndTime }) => !now.isBefore(StartTime) && !now.isAfter(EndTime)).at(-1) ?? {}
   const entry = (SalesRule: object | null) => ({ Id, PromotionName, SalesTime, SalesRule })
-  const presents = SalesPromotionRules.flatMap(rule => rule?.SalesPromotionRuleFullPresents ?? [])
+  const presents = rules.flatMap(rule => rule?.SalesPromotionRuleFullPresents ?? [])
   const presentsBy = (type: number) => presents.filter(present => present?.PresentType === type).map(entry)
   return {
     end: SalesTime.EndTime,
     money: presentsBy(Enum_ReducationType.Money),
     amount: presentsBy(Enum_ReducationType.Amount),
-    single: SalesPromotionRules.flatMap(rule => rule?.SalesPromotionRuleSingleProducts ?? []).map(entry),
+    single: rules.flatMap(rule => rule?.SalesPromotionRuleSingleProducts ?? []).map(entry),
   }
 }
 
