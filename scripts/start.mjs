@@ -13,7 +13,7 @@ try {
 }
 
 /** The first of the staff: one of each role. Their colleagues can log in too. */
-const DEMO_ACCOUNTS = 10
+const DEMO_ACCOUNTS = 11
 const line = ({ phone, postName, name, hasChangedPassword, isLeaving }) =>
   `  ${phone}  ${postName} ${name}${hasChangedPassword ? '' : ' (still has the initial password)'}${isLeaving ? ' (is leaving)' : ''}`
 const { salesmen, DEMO_PASSWORD, DEMO_SMS_CODE } = await server.ssrLoadModule('/../platform/stores/salesmen.ts')
