@@ -5,6 +5,7 @@ import { defineConfig } from 'vitest/config'
 import project from './package.json' with { type: 'json' }
 import { codeFiles, importHelper } from './scripts/codeFiles.ts'
 import { platformServer } from './scripts/platformServer.ts'
+import { trialCalls } from './scripts/trialCalls.ts'
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
@@ -22,7 +23,7 @@ export default defineConfig({
   publicDir: at('./pages/public'),
   define: { 'import.meta.env.VITE_VERSION': JSON.stringify(project.version) },
   resolve: { alias: { '@': at('./src') } },
-  plugins: [vue(), importHelper, platformServer()],
+  plugins: [vue(), importHelper, platformServer(), { ...trialCalls, apply: 'serve' }],
   server: { fs: { allow: [at('.')] } },
   build: {
     outDir: at('./dist'),

@@ -1,7 +1,8 @@
 import { createRequire } from 'node:module'
 import { fileURLToPath } from 'node:url'
-import { build, mergeConfig, preview, type InlineConfig, type Plugin } from 'vite'
+import { build, mergeConfig, preview, type InlineConfig } from 'vite'
 import { platformEntry, platformServer, type Platform } from '../scripts/platformServer'
+import { trialCalls } from '../scripts/trialCalls'
 import { phoneScreen } from './phone'
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -14,11 +15,6 @@ const PLATFORM = at('../.vite/platform')
 
 // Beside the build for shipping, and without its settings: only the local platform is ever asked.
 const config: InlineConfig = { configFile: at('../vite.config.ts'), envDir: false, logLevel: 'warn', build: { outDir: APP } }
-
-const trialCalls: Plugin = {
-  name: 'trial-calls',
-  transform: (code, id) => (id.endsWith('/src/main/start.ts') ? `${code}\nimport ${JSON.stringify(at('./trial/calls.ts'))}` : undefined),
-}
 
 /** The production build, as walks and measurements see it; with the walks' own screens on demand. */
 export async function buildApp({ trialScreens = false } = {}) {

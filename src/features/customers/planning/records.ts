@@ -18,5 +18,5 @@ export interface PlanningCandidate {
 
 export interface CandidateGroup {
   pinYinTitle: string
-  customerInfoPinYinOutList: PlanningCandidate[]
+  customerInfoPinYinOutList: PlanningCandidate[] | null
 }

@@ -11,7 +11,7 @@ export const SEARCH_HINT = '请输入门店名称/客户姓名/电话搜索'
 export function useCandidates(host: Host, words: () => string | undefined) {
   const groups = useRecord(words, async keyWords => {
     const answer = keyWords === undefined ? succeeded(null) : await host.ask(planningEndpoints.CANDIDATES, { keyWords }).then(explained('查询客户失败'))
-    return mapResult(answer, groups => (groups ?? []).map(group => ({ initial: group.pinYinTitle, rows: group.customerInfoPinYinOutList })))
+    return mapResult(answer, groups => (groups ?? []).map(group => ({ initial: group.pinYinTitle, rows: group.customerInfoPinYinOutList ?? [] })))
   })
   const chosen = useSelection<PlanningCandidate>(
     {
