@@ -99,7 +99,7 @@ walk('who still has his initial password is asked for one of his own, until he h
 
   await platform.fault({ path: '/usecase/person/salesman/salesman-change-password', status: 502 })
   await dialog.getByRole('button', { name: '确认' }).tap()
-  await page.getByText('连接失败，请检查你的网络设置。').waitFor()
+  await page.getByText('连接失败，可能已经提交，请先确认结果').waitFor()
   expect(await storedToken(phone)).not.toBeNull()
   await dialog.getByRole('button', { name: '确认' }).tap()
   await dialog.waitFor({ state: 'detached' })
