@@ -187,6 +187,10 @@ walk('the wizard keeps what was entered through failed symptoms, failed advice a
   await tab(phone, '抑酸护胃方案')
   await top.getByText('铝碳酸镁咀嚼片').waitFor()
 
+  await page.route('**/*.css', route => route.abort())
+  await button('下载到本地相册').tap()
+  await toast(phone, '保存失败，请重试')
+  await page.unroute('**/*.css')
   const downloading = page.waitForEvent('download')
   await button('下载到本地相册').tap()
   expect((await downloading).suggestedFilename()).toBe('inspectionReport.png')

@@ -6,15 +6,31 @@ export async function renderBlock(block: HTMLElement, style: Partial<CSSStyleDec
   const { default: html2canvas } = await import('html2canvas')
   // The renderer copies the whole page first; what is neither the block, around it nor a style need not go along.
   const isNeeded = (element: Element) => element.contains(block) || block.contains(element) || document.head.contains(element)
-  return html2canvas(block, {
+  const sheets = loadedSheets(document)
+  let isStyled = true
+  const picture = await html2canvas(block, {
     scale,
     logging: false,
     useCORS: true,
     ignoreElements: element => !isNeeded(element),
     onclone(page, copy) {
+      isStyled = loadedSheets(page) >= sheets
       // The copy of the page would arrive once more, and WebKit moves it on while it is measured: the picture comes out sheared.
       page.head.append(Object.assign(page.createElement('style'), { textContent: '* { animation: none !important; transition: none !important }' }))
       Object.assign(copy.style, style)
     },
   })
+  // The copy asks for the style sheets anew, and is drawn also without them.
+  if (!isStyled) throw new Error('The styles of the picture could not be had')
+  return picture
+}
+
+const loadedSheets = ({ styleSheets }: Document) => [...styleSheets].filter(sheet => sheet.href && hasRules(sheet)).length
+
+function hasRules(sheet: CSSStyleSheet) {
+  try {
+    return sheet.cssRules.length > 0
+  } catch {
+    return false
+  }
 }
