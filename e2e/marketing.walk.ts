@@ -1,5 +1,6 @@
 import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
+import { recordingShell, type RecordingShell } from '../src/shell/recording'
 import { photos, pickPhoto, text } from './steps'
 import { walk, type Phone } from './walk'
 
@@ -186,6 +187,26 @@ walk('in the main app the list posts forms, and follows what is done in a detail
   await text(phone.top, '学术会议').waitFor()
   const [listing] = await platform.requests(`${READ}/academic-conferences`)
   expect(listing!.headers['content-type']).toContain('x-www-form-urlencoded')
+})
+
+walk("on a phone the speaker is called, and the address comes from the map's own window", async ({ phone, platform }) => {
+  const { page, top } = phone
+  const asked = () => page.evaluate(() => (window.phoneShell as RecordingShell).asked)
+  await logInAsManager(phone)
+  await page.evaluate(`window.phoneShell = (${recordingShell})(); _go('MeetingList')`)
+  await text(top, '儿童咳喘贴敷研讨会').tap()
+  await top.locator('.speaker').getByRole('button').tap()
+  await expect.poll(async () => (await asked()).find(([name]) => name === 'call')).toContain('13800000005')
+
+  await phone.button('编辑').tap()
+  await field(top, '选择会议地址').tap()
+  const params = { city: '杭州市', search: '浙江省杭州市西湖区文三路259号', lon: 120.135, lat: 30.282 }
+  await expect.poll(asked).toContainEqual(['openWindow', expect.objectContaining({ name: 'mo_bmapaddress', params })])
+  const place = { name: '会议中心', address: '宁波市中山路1号', city: '宁波市', lat: 29.87, lon: 121.55 }
+  await page.evaluate(add_info => (window.phoneShell as RecordingShell).fire('bmpaddressBack', { add_info }), place)
+  await phone.button('提交').tap()
+  await text(top, place.address).waitFor()
+  expect(await platform.requests(SAVE)).toMatchObject([{ body: { address: place.address, city: '宁波市', latitude: '29.87', longitude: '121.55' } }])
 })
 
 walk('a pull succeeds only with the whole detail, and a deletion whose answer is lost leaves nothing to edit', async ({ phone, platform }) => {
