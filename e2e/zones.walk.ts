@@ -98,6 +98,17 @@ walk('after a lost answer, of the sheet or of a stepper, the card shows what the
   await card('阿莫西林').getByLabel('数量').getByText('5').waitFor()
 })
 
+walk('on a narrow phone the plus stays where it is when the stepper unfolds', async ({ phone }) => {
+  const card = phone.card('阿莫西林')
+  const placeOfPlus = async () => (await card.getByLabel('增加').boundingBox())!.y - (await card.boundingBox())!.y
+  await phone.page.setViewportSize({ width: 360, height: 640 })
+  await inZone(phone, 'running')
+  const before = await placeOfPlus()
+  await card.getByLabel('增加').tap()
+  await card.getByLabel('减少').waitFor()
+  expect(await placeOfPlus()).toBeCloseTo(before, 0)
+})
+
 walk('who does not meet the conditions is asked first, in the sheet and on a card', async ({ phone, platform }) => {
   const { top, button, card } = phone
   await inZone(phone, 'unmet')
