@@ -214,6 +214,19 @@ walk('a failed claim is corrected from its detail, once it could be loaded', asy
   await tab(top, '处理失败(1)').waitFor()
 })
 
+walk('after a cancel whose answer is lost, the detail no longer shows the claim as waiting', async ({ phone }) => {
+  await phone.login()
+  await phone.button('破损赔付申请').tap()
+  await phone.button('破损赔付记录').tap()
+  await text(phone.top, '天和药店').tap()
+  await text(phone.top, '凭证照片').waitFor()
+  await phone.loseAnswers('/usecase/aftersale/damagecompensation/cancel-apply', { times: 1 })
+  await phone.button('取消申请').tap()
+  await phone.answer('确定')
+  await text(phone.top, '赔付申请不存在或已取消').waitFor()
+  expect(await phone.button('取消申请').count()).toBe(0)
+})
+
 async function openRecalls(phone: Phone) {
   await phone.login()
   await phone.button('召回记录').tap()

@@ -24,7 +24,7 @@ export const modifying = ({ id, customerId, customerName, orderId, orderNo }: Cl
   checkOrder: { orderId, orderNo },
 })
 
-export async function cancelClaim(host: Host, { id, orderId }: Claim, then?: () => void) {
+export async function cancelClaim(host: Host, { id, orderId }: Claim, then: { done?(): void; unsure?(): void } = {}) {
   if (!(await host.confirm({ title: '', message: '是否取消申请？', confirmText: '确定' }))) return
   await host.write(claimEndpoints.DAMAGECOMPENSATION_CANCEL_APPLY, { damageCompensationId: id }, {
     repeatable: true,
@@ -32,9 +32,10 @@ export async function cancelClaim(host: Host, { id, orderId }: Claim, then?: () 
     needsData: ({ isSuccess }) => isSuccess,
     refused: failure => explain({ ...failure, msg: (failure.data as Cancelled | null)?.reason || failure.msg }, '取消失败'),
     changed: () => host.announce('orderChanged', { id: orderId }),
+    unsure: then.unsure,
     done() {
       toast('已取消')
-      then?.()
+      then.done?.()
     },
   })
 }
