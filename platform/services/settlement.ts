@@ -57,15 +57,15 @@ function submit(body: unknown, addressed: () => [Buyer, Omit<NewOrder, 'lines'>]
   const lines = (priced: PricedLine[], list: LineTerms['list']) => priced.map(({ goods, count, price }) => lineOf(goods, count, { list, actualPrice: price }))
   const [goodsLines, giftLines] = [lines(bought, 'goodsList'), lines(gifts, 'giftList')]
   const discounted = [...goodsLines, ...giftLines]
+  const { customerPreferential, couponPreferential } = result
   const order = addOrder({
     ...particulars,
     buyerType: BuyerType.salesman,
     ...(isIntention && { orderType: OrderType.intention, orderPayType: PaidBy.transfer }),
     lines: [...goodsLines, ...lines(exchanged, 'exchangeList'), ...giftLines],
     fee: {
-      // A salesman's order tells all that was taken off, but for exchange goods and a coupon, under this one name.
-      dealersOfferAmount: total([amountOf(discounted, 'payablePrice'), -amountOf(discounted), reduction, result.customerPreferential]),
-      couponDiscount: result.couponPreferential,
+      // A salesman's order tells all that was taken off, but for exchange goods, under this one name.
+      dealersOfferAmount: total([amountOf(discounted, 'payablePrice'), -amountOf(discounted), reduction, customerPreferential, couponPreferential]),
       payableFreight: result.isFreeShipping ? 0 : result.payableFreight,
       actualAmount: result.orderAmountSum,
     },
