@@ -1,3 +1,4 @@
+import { filled } from '@/core/values/filled'
 import type { PlanKind } from '../plans/kind'
 import { PlanType, TaskType } from '../plans/records'
 import { rowActions } from './rules'
@@ -29,6 +30,6 @@ export const sittings: PlanKind = {
     create: host => host.open('CreateVisit'),
     edit: (host, { id, planType, executiveTaskId }) =>
       planType === PlanType.task ? host.open('CreateTask', { medicalizeId: id, id: executiveTaskId! }) : host.open('CreateVisit', { medicalizeId: id }),
-    report: (host, { id, customerId, month, day }) => host.open('DigestiveReportPage', { planId: id, customerId, time: `${month}月${day}日` }),
+    report: (host, { id, customerId, month, day }) => host.open('DigestiveReportPage', { planId: id, customerId, time: filled`${month}月${day}日` }),
   },
 }
