@@ -23,7 +23,8 @@ export default defineConfig({
   publicDir: at('./pages/public'),
   define: { 'import.meta.env.VITE_VERSION': JSON.stringify(project.version) },
   resolve: { alias: { '@': at('./src') } },
-  plugins: [vue(), importHelper, platformServer(), { ...trialCalls, apply: 'serve' }],
+  // No component is written with options, ours or the UI library's: the start file does without their code.
+  plugins: [vue({ features: { optionsAPI: false } }), importHelper, platformServer(), { ...trialCalls, apply: 'serve' }],
   server: { fs: { allow: [at('.')] } },
   build: {
     outDir: at('./dist'),
