@@ -2,6 +2,7 @@ import { toast, toastWithdrawal } from '../feedback/toast'
 import type { Endpoint } from '../requests/endpoints'
 import { FAILURE_SHOWN_MS, noConnection } from '../requests/failures'
 import { explain, failed, type ApiResult, type Failure } from '../requests/results'
+import { beforeSessionEnds } from '../session/sessionEnd'
 import type { Host } from './host'
 
 export const MAY_BE_DONE = '连接失败，可能已经提交，请先确认结果'
@@ -13,6 +14,8 @@ export interface WriteHow<Answer> {
   repeatable?: boolean
   /** What it is about, where a page writes for several rows: a doubt about one says nothing about the others. */
   subject?: string | number
+  /** No screen shows whether it has arrived: who leaves after a lost answer and comes again is asked too. */
+  doubtOutlivesPage?: boolean
   /** It has gone through only where its `data` says so too: by being there, or by what is read of it here. */
   needsData?: boolean | ((data: NonNullable<Answer>) => unknown)
   /** Masks the screen while it is under way. */
@@ -38,6 +41,9 @@ interface Round {
   unsay?: () => unknown
 }
 
+const doubtsOfSession = new Map<string, Round>()
+beforeSessionEnds(() => doubtsOfSession.clear())
+
 function judged(answer: ApiResult, { needsData }: WriteHow<never>): ApiResult {
   if (!answer.success || !needsData) return answer
   const hasGoneThrough = answer.data && (needsData === true || needsData(answer.data as never))
@@ -46,9 +52,10 @@ function judged(answer: ApiResult, { needsData }: WriteHow<never>): ApiResult {
 
 /** The `write` of a page's host. It hands nothing back: what follows stands in `done`, where a late success finds it too. */
 export function writer(host: Pick<Host, 'ask' | 'confirm' | 'waitFor'>): Host['write'] {
-  const inDoubt = new Map<string, Round>()
+  const doubtsOfPage = new Map<string, Round>()
 
   return async (endpoint: Endpoint<never>, body: unknown, how: WriteHow<never> = {}) => {
+    const inDoubt = how.doubtOutlivesPage ? doubtsOfSession : doubtsOfPage
     const key = JSON.stringify([endpoint.path, how.subject ?? (how.repeatable && body)])
     const round = inDoubt.get(key) ?? { doubts: 0, isDone: false }
     if (round.doubts && !how.repeatable && !(await host.confirm({ message: SEND_AGAIN }))) return
