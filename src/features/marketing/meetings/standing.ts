@@ -4,8 +4,8 @@ import type { Tone } from '@/kit/texts/KvnTag.vue'
 import { ConferenceState, type AcademicConferenceSummary } from './records'
 
 export const states: Record<ConferenceState, { text: string; tone: Tone; icon: IconName }> = {
-  [ConferenceState.notStarted]: { text: '未开始', tone: 'warn', icon: 'calendar' },
-  [ConferenceState.running]: { text: '进行中', tone: 'brand', icon: 'clock' },
+  [ConferenceState.notStarted]: { text: '未开始', tone: 'brand', icon: 'calendar' },
+  [ConferenceState.running]: { text: '进行中', tone: 'warn', icon: 'clock' },
   [ConferenceState.ended]: { text: '已结束', tone: 'plain', icon: 'check' },
 }
 
