@@ -27,7 +27,8 @@ export async function takePicture(path: string) {
     await phone.page.goto(app.origin)
     await phone.atHome()
     await show(phone)
-    await phone.page.waitForTimeout(3_000)
+    // The banner and the ticker move on after three seconds.
+    await phone.page.waitForTimeout(2_000)
     pictures.push(`<img src="data:image/png;base64,${(await phone.page.screenshot()).toString('base64')}">`)
   }
 
