@@ -17,7 +17,7 @@ let lowering: ReturnType<typeof setTimeout> | undefined
 let shielded = { x: 0, y: 0, until: 0 }
 /** Where the finger is down on the last tap's spot again, and on what. */
 let pressed: ({ x: number; y: number } & Thing) | undefined
-let lastTap: { x: number; y: number; stop: () => void } | undefined
+let lastTap: { x: number; y: number; stop: () => void; takeAsSeen: () => void } | undefined
 
 /**
  * Watches the spot of each tap. Whatever comes to lie there in place of what was tapped (a page, a step, the next row,
@@ -45,6 +45,8 @@ export function guardSecondTaps() {
   }, true)
   // A wheel scrolls without one. What it brings to the spot is no answer to the tap, and each look costs a layout.
   addEventListener('wheel', () => lastTap?.stop(), { capture: true, passive: true })
+  // A sheet can be hit only now, and has had its wait. Or any later change, such as a countdown's, would shield it again.
+  addEventListener('animationend', ({ animationName }) => animationName === 'just-opened' && lastTap?.takeAsSeen())
 }
 
 /** For a control that stays as it is and now means something else, such as "下一步" on the next step. */
@@ -79,7 +81,7 @@ function watchSpot(x: number, y: number) {
   const changes = new MutationObserver(() => (frame ||= requestAnimationFrame(look)))
   changes.observe(document.body, { subtree: true, childList: true, characterData: true, attributeFilter: ['class', 'style', 'inert'] })
   const limit = setTimeout(stop, WATCHED_MS)
-  lastTap = { x, y, stop }
+  lastTap = { x, y, stop, takeAsSeen: () => (before = thingAt(x, y)) }
 
   function look() {
     cancelAnimationFrame(frame)
