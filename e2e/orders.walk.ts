@@ -269,3 +269,46 @@ walk('a bank refund whose answer is lost is not called failed, goes again only o
   await phone.button('退款中').waitFor()
   expect(await platform.requests(BANK_REFUND)).toHaveLength(1)
 })
+
+walk('a step that was taken is not offered again while the order is slow to come, or fails to', async ({ phone, platform }) => {
+  const top = phone.topInFrame
+  const RETRY = '订单状态更新失败，点击重试'
+  await openInFrame(phone, '/MyOrder', { tabActive: 'pendingPayment' })
+  await (await reach(top, 12)).getByText('实付金额').tap()
+  await phone.button('取消订单', top).tap()
+  await platform.fault({ path: DETAIL, status: 500, delay: 1_500, times: 1 })
+  await phone.button('确认', phone.frame).tap()
+  await phone.frame.getByText('操作成功').waitFor()
+  expect(await phone.button('立即支付', top).isDisabled()).toBe(true)
+  await phone.button(RETRY, top).tap()
+  await phone.button('退款中', top).waitFor()
+  await phone.button('返回', top).tap()
+
+  const card = cardIn(top, 11)
+  await phone.button('立即支付', card).tap()
+  await top.getByLabel('支付宝支付').waitFor()
+  await phone.page.route(`**${LIST}*`, route => route.abort())
+  await payByAlipay(phone)
+  await top.getByText('您的订单已经支付成功').waitFor()
+  await phone.page.goBack()
+  await phone.button(RETRY, card).waitFor()
+  expect(await phone.button('立即支付', card).count()).toBe(0)
+  await phone.page.unroute(`**${LIST}*`)
+  await phone.button(RETRY, card).tap()
+  await card.getByText('待发货').waitFor()
+})
+
+walk('a slow bank refund says that the account corrected meanwhile did not go with it', async ({ phone }) => {
+  const { page, top } = phone
+  await phone.login()
+  await page.evaluate(id => window._go('CancelOrder', { id }), orderId(13))
+  await top.getByRole('radio', { name: '申请退款' }).tap()
+  await phone.button('确定').tap()
+  await expect.poll(() => top.getByLabel('收款人').inputValue()).toBe('王志明')
+  const held = new Promise<Route>(hold => void page.route(`**${BANK_REFUND}`, hold))
+  await phone.button('申请退款').tap()
+  const sending = await held
+  await top.getByLabel('银行卡号').fill('6222021299')
+  await sending.continue()
+  await page.getByRole('alertdialog').getByText('提交成功，但之后修改的收款信息未提交').waitFor()
+})

@@ -15,7 +15,7 @@ export type Popup = { kind: 'invoice' | 'download' } | { kind: 'agreement'; agre
 export interface Place {
   host: Host
   /** The order has changed: the screen loads it anew. */
-  update(): Promise<unknown>
+  update(id: string): Promise<unknown>
   showPopup(popup: Popup): unknown
 }
 
@@ -119,7 +119,7 @@ export function changing(id: string, { host, update }: Place, success: string): 
   return {
     subject: id,
     masks: true,
-    changed: () => (shown = host.isOnTop() ? update() : host.announce('orderChanged', { id })),
+    changed: () => (shown = host.isOnTop() ? update(id) : host.announce('orderChanged', { id })),
     async done() {
       toast(success)
       await shown
