@@ -62,6 +62,21 @@ it.each([
   expect(host.opened).toEqual([[page, { ...bill, ...params }, { replace: true }]])
 })
 
+it.each<[string, PayWay, ApiResult, string, PayBatch?]>([
+  ['check-success', 'alipay', succeeded(2), '支付成功'],
+  ['check-success', 'alipay', succeeded(3), '支付失败'],
+  ['pay-gradation-ledger-status', 'alipay', succeeded({ isComplete: true }), '支付成功', instalment],
+  ['bank-transfery', 'bank', succeeded(null), '已选择银行转账，请及时打款'],
+])('who has left before %s answers hears how it went', async (path, way, answer, told, part = undefined) => {
+  const { host, payment, phone } = cashier({ [path]: async () => (host.back(), answer) })
+  void payment.pay(way, { amount: 100, paySign: 'PS' }, part)
+  await vi.advanceTimersByTimeAsync(1_000)
+  phone.fire('resume')
+  payment.answerReturn(true)
+  await vi.advanceTimersByTimeAsync(0)
+  expect([shownToast()?.text, host.opened]).toEqual([told, []])
+})
+
 it('nobody starts a second payment while the first is being confirmed', async () => {
   const { pay, phone, payment, times } = cashier({ 'check-success': () => succeeded(1) })
   await pay('alipay')

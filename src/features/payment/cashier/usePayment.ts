@@ -11,7 +11,7 @@ import { useLastChoice } from '@/core/screen/useLastChoice'
 import * as endpoints from '../endpoints'
 import { resultPageOf, tellOrderScreens } from '../exits'
 import { IsStateNotPay, type Bill, type FriendLink, type OrderPayInfo, type PayBatch, type PayWay } from '../records'
-import { checkUntilSettled, CONFIRMING_MS, meansPaid, verdictOnInstalment, verdictOnPayment } from './checks'
+import { checkUntilSettled, CONFIRMING_MS, meansPaid, verdictOnInstalment, verdictOnPayment, type Verdict } from './checks'
 import { appIds, COMING_UP_MS, handOver, shareCard, shareLink, type Attempt } from './handOver'
 import { roadOf, type Road } from './roads'
 import { useGiveWay } from './useGiveWay'
@@ -117,8 +117,12 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
     return host.write(endpoints.PAY_BANK_TRANSFER_POST, request, {
       repeatable: true,
       changed: () => tellOrderScreens(host),
-      // A late success does not take the cashier from under a payment that he has gone on to.
-      done: () => lastWay === way && giveWayTo(() => host.open('BankPay', bill, { replace: true, fresh: true })),
+      done() {
+        // A late success does not take the cashier from under a payment that he has gone on to.
+        if (lastWay !== way) return
+        if (!host.isOnTop()) toast('已选择银行转账，请及时打款')
+        giveWayTo(() => host.open('BankPay', bill, { replace: true, fresh: true }))
+      },
     })
   }
 
@@ -156,6 +160,7 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
     if (sort) return confirmInstalment(sort)
     const check = async () => verdictOnPayment(await host.ask(endpoints.PAY_VERIFY_SUCCESS_GET, { expenseApplicationNo }))
     const verdict = await host.waitFor(checkUntilSettled(check, isThere), CONFIRMING_MS)
+    tellIfAway(verdict)
     if (verdict === 'failed') giveWayTo(() => host.open('PayFail', bill, { replace: true }))
     else showResult(verdict === 'paid' ? lastWay : IsStateNotPay)
   }
@@ -165,8 +170,18 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
     const check = async () => verdictOnInstalment(await host.ask(endpoints.PAY_INSTALLMENT_STATUS_GET, { orderId: bill.OrderId, sort }))
     const verdict = await checkUntilSettled(check, isThere)
     payingSort.value = 0
+    tellIfAway(verdict)
     if (verdict === 'paid') onInstalmentPaid(sort)
     else if (verdict === 'open' && isThere()) toast('请稍候查看支付状态')
+  }
+
+  /** Who has left the cashier, or covered it, sees no result, and may be looking at an order that was loaded before the money came. */
+  function tellIfAway(verdict: Verdict) {
+    if (host.isOnTop()) return
+    if (verdict === 'failed') toast('支付失败')
+    if (verdict !== 'paid') return
+    toast('支付成功')
+    tellOrderScreens(host)
   }
 
   function showResult(PayWay: string = lastWay ?? '') {
