@@ -47,6 +47,17 @@ it('after a deletion whose answer was lost the cart is as the server has it, and
   expect([idsOf(cart.groups), cart.tally.totalAmount]).toEqual([['y', 'z'], 20])
 })
 
+it.each<[string, (cart: Cart) => unknown]>([
+  ['a deletion', cart => cart.cancelGoods(['x'])],
+  ['a load', cart => cart.load()],
+])('a tick that was taken off while %s was under way stays off', async (_, start) => {
+  const { cart } = await cartOf([[group(2, x, y, z)], [group(2, y, z)]], [succeeded(null)])
+  start(cart)
+  cart.tick(z, false)
+  await flushPromises()
+  expect([idsOf(cart.groups), cart.tally.totalAmount]).toEqual([['y', 'z'], 20])
+})
+
 it.each([
   ['counts', [], 5],
   ['does not undo a newer one', [8], 8],

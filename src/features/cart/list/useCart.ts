@@ -104,11 +104,12 @@ export function useCart(owner: Owner, customerId: string) {
     cancelMarked: useAction(() => cancelGoods()),
   })
 
-  /** True after a success. Everything is chosen then, and nothing is marked for deletion, unless it `keepsChoice`. */
+  /** True after a success. Everything is chosen then, and nothing is marked for deletion, unless it `keepsChoice` or he has chosen meanwhile. */
   async function load({ keepsChoice = false } = {}) {
     isOutdated = false
     failure.value = undefined
     const note = expectQuantities(key)
+    const hasChosen = watchChoice()
     if (hasFreight) feeAsked ??= loadFee()
     const answer = await newest(() => host.ask(cartEndpoints.CART, { customerId, businessType }))
     if (!answer) return false
@@ -117,6 +118,7 @@ export function useCart(owner: Owner, customerId: string) {
       failure.value = answer.msg
       return false
     }
+    keepsChoice ||= !!loaded.value && hasChosen()
     loadedAt.value = Date.now()
     loaded.value = changeLines(answer.data ?? [], line => line)
     note(linesOf(loaded.value).map(({ commodityId, buyCount }) => ({ id: commodityId, buyCount })), { isWhole: true })
@@ -125,6 +127,12 @@ export function useCart(owner: Owner, customerId: string) {
     awaitFlashEnd()
     void countVarieties(host, key)
     return true
+  }
+
+  /** What it returns tells whether ticks or marks have changed since: an answer may outlast its mask. */
+  function watchChoice() {
+    const [chosenBefore, markedBefore] = [choice.value, marked.value]
+    return () => choice.value !== chosenBefore || marked.value !== markedBefore
   }
 
   async function loadFee() {
@@ -213,14 +221,16 @@ export function useCart(owner: Owner, customerId: string) {
     if (!ids.length) return toast('请选择需要删除的商品')
     edits.value++
     deletions.value++
+    const hasChosen = watchChoice()
     await clearGoods(host, key, ids, {
       isAllDel: clearsAtOnce ? !given && areTicked(groups.value) : undefined,
       masks: true,
       unsure: makeSure,
       done() {
         edits.value++
-        marked.value = undefined
         toast('删除成功')
+        if (hasChosen()) return void makeSure()
+        marked.value = undefined
         void reload()
       },
     }).finally(() => deletions.value--)
