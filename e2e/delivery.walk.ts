@@ -105,7 +105,7 @@ walk('a lost bill is applied for under one id once an answer was lost, whatever 
   await beginReprint(phone, '补打出库单')
   await platform.fault({ path: CREATE, status: 502 })
   await button(phone, '提交审核').tap()
-  await phone.frame.getByText('连接失败，请检查你的网络设置。').waitFor()
+  await phone.frame.getByText('可能已经提交').waitFor()
   await platform.fault({ path: CREATE, code: 500, msg: '系统繁忙' })
   await button(phone, '提交审核').tap()
   await phone.frame.getByText('系统繁忙').waitFor()
@@ -115,6 +115,31 @@ walk('a lost bill is applied for under one id once an answer was lost, whatever 
   await cardOf(phone, '共59件').getByText('待审核').waitFor()
   const [lost, ...later] = (await platform.requests(CREATE)).map(({ body }) => body)
   expect(later).toEqual([lost, lost])
+})
+
+walk('a lost bill whose answer was lost is not applied for unasked from a form that is opened anew', async ({ phone, platform }) => {
+  await beginReprint(phone, '补打出库单')
+  await phone.loseAnswers(CREATE)
+  await button(phone, '提交审核').tap()
+  await phone.frame.getByText('连接失败').waitFor()
+  await button(phone, '返回').tap()
+  await button(phone, '三个月内').tap()
+  await phone.topInFrame.getByRole('searchbox').fill(orderId(45).slice(-6))
+  await phone.topInFrame.getByRole('searchbox').press('Enter')
+  await phone.topInFrame.getByText('共59件').tap()
+  await button(phone, '提交审核').tap()
+  await phone.frame.getByText('再次提交可能重复').waitFor()
+  expect(await platform.requests(CREATE)).toHaveLength(1)
+})
+
+walk('what was cancelled is not offered for payment while the hub can’t be read', async ({ phone, platform }) => {
+  await openHub(phone)
+  await platform.fault({ path: REPRINTS, status: 500 })
+  await button(phone, '取消申请').tap()
+  await phone.frame.getByRole('button', { name: '确认' }).tap()
+  await button(phone, '去支付').waitFor({ state: 'detached' })
+  await button(phone, '点击重试').tap()
+  await cardOf(phone, '¥105.00').getByText('已取消').waitFor()
 })
 
 walk("the hub's filter sends the sum of its statuses, and the mail orders are asked for without it", async ({ phone, platform }) => {
@@ -185,6 +210,21 @@ walk('in the main app an address is changed, whatever else its record leaves emp
   await top.getByRole('button', { name: '保存并使用' }).tap()
   await top.getByRole('button', { name: /荆长路58号.*默认/ }).waitFor()
   expect(await platform.requests(ADDRESS)).toMatchObject([{ method: 'PUT', body: { remark: '' } }])
+})
+
+walk('a slow save of an address keeps what was typed meanwhile, and the list does not go on showing the old one', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await phone.login()
+  await page.evaluate(() => window._go('AddrManage'))
+  await top.getByRole('button', { name: '编辑' }).last().tap()
+  await platform.fault({ path: ADDRESS, delay: 3_000 })
+  await phone.button('保存并使用').tap()
+  await fillIn(top, { 门牌号: '荆长路58号' })
+  await page.getByText('之后的修改尚未保存').waitFor()
+  await platform.fault({ path: '/query/person/salesman/receivings', status: 500, times: 9 })
+  await phone.button('保存并使用').tap()
+  await phone.button('点击重试').waitFor()
+  expect((await platform.requests(ADDRESS)).at(-1)).toMatchObject({ body: { address: '荆长路58号' } })
 })
 
 walk('of two orders that are tapped while the check is late, the last one opens', async ({ phone, platform }) => {

@@ -86,6 +86,15 @@ walk('a pass whose answer was lost takes the buttons and the card all the same',
   await phone.top.getByText('共1条').waitFor()
 })
 
+walk('who leaves before his pass is answered hears of it', async ({ phone, platform }) => {
+  await openList(phone, '客户转移审批')
+  await openRequest(phone, '王建国')
+  await platform.fault({ path: TRANSFER, delay: 3_000 })
+  await phone.button('通过').tap()
+  await phone.page.goBack()
+  await phone.page.getByText('审核成功').waitFor()
+})
+
 walk('a registration is decided only once its similar customers were seen', async ({ phone, platform }) => {
   const { page, top } = phone
   await openList(phone, '客户注册审批')
@@ -184,6 +193,20 @@ walk('the older gateway lists the same requests, and takes the opinion on a scre
   await page.locator('[data-screen=Home]:not([inert])').waitFor()
   expect(await platform.requests('/api_employeefield/EmployeeQuit/SetApprovalDetails'))
     .toMatchObject([{ query: { Opinion: '不同意', Dealstatus: 'false', Level: '1' } }])
+})
+
+walk('an older pass that is answered after its page was left is told, and not offered again during the reload', async ({ phone, platform }) => {
+  const { page, button } = phone
+  await phone.login(APPROVER)
+  await page.evaluate(() => window._go('BossApproval'))
+  await openRequest(phone, '张伟')
+  await button('通过').tap()
+  await platform.fault({ path: '/api_employeefield/EmployeeQuit/SetApprovalDetails', delay: 3_000 })
+  await page.route('**/GetEmployeeApprovalDetails*', () => {})
+  await button('提交').tap()
+  await page.goBack()
+  await page.getByText('审核成功').waitFor()
+  expect(await button('驳回').count()).toBe(0)
 })
 
 walk('an older request whose pass has lost its answer offers no second decision', async ({ phone }) => {

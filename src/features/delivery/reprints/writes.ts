@@ -8,9 +8,10 @@ import { variants } from './variants'
 
 /**
  * Makes an application or a mail order under an id that the server hands out first. Once an answer was lost, every further
- * try carries the same id: a refusal may only say that the first one has arrived.
+ * try carries the same id: a refusal may only say that the first one has arrived. A page that is opened anew for the same
+ * `subject` takes a new id, and so asks first.
  */
-export function useCreation<Body>(endpoint: Endpoint<Body>, { needsData = false } = {}) {
+export function useCreation<Body>(endpoint: Endpoint<Body>, subject: string, { needsData = false } = {}) {
   const host = useHost()
   let mayBeTaken: string | undefined
 
@@ -19,8 +20,9 @@ export function useCreation<Body>(endpoint: Endpoint<Body>, { needsData = false 
     if (!given.success) return explain(given, '提交失败')
     const id = given.data
     await host.write(endpoint, bodyOf(id), {
-      repeatable: true,
-      subject: id,
+      repeatable: !!mayBeTaken,
+      subject,
+      doubtOutlivesPage: true,
       needsData,
       changed() {
         mayBeTaken = id

@@ -87,7 +87,8 @@ export function useOwnDecision<Info extends Audited>(opened: Opened, request: Lo
   })
 
   function leave(verdict: Verdict) {
-    toast((verdict.isPass ? wording.passed : wording.rejected) ?? '')
+    // Where a kind has no words for it, the closing page says it; but not to one who has left.
+    toast((verdict.isPass ? wording.passed : wording.rejected) ?? (host.isOnTop() ? '' : '审核成功'))
     if (ways.leave) ways.leave(verdict)
     else host.back({ refresh: true })
   }
