@@ -12,7 +12,7 @@ export function employeeStepRows(steps: readonly LegacyApprovalStep[]): StepRow[
       avatar: avatarOf(UserName),
       isWaiting,
       mark: DealState ? 'passed' : isRejected ? 'failed' : undefined,
-      title: LevelName.replace('人事部', '运营部'),
+      title: (LevelName ?? '').replace('人事部', '运营部'),
       person: [{ text: UserName }, isRejected ? red(state) : { text: state }],
       opinion: isRejected ? [red(`(${DealOpinion ?? ''})`)] : undefined,
       time: CreateTime ?? undefined,

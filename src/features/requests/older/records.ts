@@ -9,7 +9,7 @@ export interface OlderCustomer {
 }
 
 export interface LegacyApprovalStep {
-  LevelName: string
+  LevelName?: string | null
   UserName: string
   /** Passed unless 0; absent until it is decided. */
   DealState?: number | null

@@ -14,11 +14,11 @@ export type ColleagueSource = (name: string) => Promise<ApiResult<Colleagues>>
 
 const KEEPERS = 'DXE'
 
-const SELECT_LIST = read<{ salesmanName: string }, { initial: string; salesmanSelectList: Colleague[] }[] | null>('/query/person/salesman/select-list')
+const SELECT_LIST = read<{ salesmanName: string }, { initial: string; salesmanSelectList?: Colleague[] | null }[] | null>('/query/person/salesman/select-list')
 
 export const forTransfer = (host: Host): ColleagueSource => async salesmanName =>
   mapResult(await host.ask(SELECT_LIST, { salesmanName }), answer => {
-    const groups = (answer ?? []).map(({ initial, salesmanSelectList }) => ({ initial, rows: salesmanSelectList }))
+    const groups = (answer ?? []).map(({ initial, salesmanSelectList }) => ({ initial, rows: salesmanSelectList ?? [] }))
     return { cards: groups.find(({ initial }) => initial === KEEPERS)?.rows ?? [], groups: groups.filter(({ initial }) => initial !== KEEPERS) }
   })
 
@@ -31,7 +31,7 @@ interface RegistrationRow {
 
 const CUSTOMER_REGISTER_NEW_SALESMAN = read<
   { id: string; name: string },
-  { bartenders?: RegistrationRow[] | null; customer?: { pinYinFirst: string; salesManDetails: RegistrationRow[] }[] | null } | null
+  { bartenders?: RegistrationRow[] | null; customer?: { pinYinFirst: string; salesManDetails?: RegistrationRow[] | null }[] | null } | null
 >('/query/person/processaudit/customer-regist-new-salesman')
 
 const groupOf = (initial: string, rows: RegistrationRow[]) => ({
@@ -44,6 +44,6 @@ export const forRegistration = (host: Host, id: string): ColleagueSource => asyn
     cards: [],
     groups: [
       ...(answer?.bartenders?.length ? [groupOf('#', answer.bartenders)] : []),
-      ...(answer?.customer ?? []).map(({ pinYinFirst, salesManDetails }) => groupOf(pinYinFirst, salesManDetails)),
+      ...(answer?.customer ?? []).map(({ pinYinFirst, salesManDetails }) => groupOf(pinYinFirst, salesManDetails ?? [])),
     ],
   }))
