@@ -2,7 +2,7 @@ import type { Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { customerNamed } from '../platform/stores/customers'
 import { salesmanNamed } from '../platform/stores/salesmen'
-import { pickPhoto } from './steps'
+import { pickPhoto, toast } from './steps'
 import { walk } from './walk'
 
 const idOf = (name: string) => customerNamed(name).id
@@ -63,6 +63,8 @@ walk('a branch leaves the tree when the answer to its unbinding is lost, and the
   await button('修改').waitFor()
   await top.getByText(late).waitFor()
   await held[0]!.continue()
+  await toast(phone, '解绑成功')
+  await button('修改').waitFor()
   await top.getByText(late).waitFor({ state: 'detached' })
   expect(await platform.requests(UNBIND))
     .toMatchObject([lost, late].map(name => ({ body: { applyCustomerId: idOf(name), unbindingCustomerId: idOf(headOffice) } })))
@@ -125,7 +127,7 @@ walk('a store is applied for at a commercial company, and a bound one is let go'
   expect(await tab.count()).toBe(0)
 })
 
-walk('a store whose unbinding has lost its answer is no longer offered', async ({ phone }) => {
+walk('a store whose unbinding has lost its answer is no longer offered, though the bindings can’t be read', async ({ phone, platform }) => {
   const { page, top, button } = phone
   const tab = top.getByRole('tab', { name: '商业绑定' })
   await phone.login()
@@ -133,6 +135,7 @@ walk('a store whose unbinding has lost its answer is no longer offered', async (
   await tab.tap()
   await button('查看更多').tap()
   await phone.loseAnswers('/commercial-binding/unbind')
+  await platform.fault({ path: '/query/person/commercial-binding/customer-commercial-binding-info', status: 500 })
   await button('解绑', top.getByRole('listitem').filter({ hasText: '济世堂药店' })).tap()
   await phone.answer('确认')
   await top.getByRole('tab', { name: '基本信息', selected: true }).waitFor()
@@ -154,4 +157,46 @@ walk('customers ticked for a digestion manager before and after a search are bou
   expect(await platform.requests('/usecase/person/digestionmanager/bind')).toMatchObject([
     { body: { salesmanId: id, customerIds: [idOf('南湖街道卫生院'), idOf('月湖诊所')] } },
   ])
+})
+
+walk('a slow application leaves the next branch in its sheet, and who leaves before the result page hears of it', async ({ phone }) => {
+  const { page, top, button } = phone
+  await phone.login()
+  await page.evaluate(Id => window._go('CustomerInfo', { Id, IsChain: true }), idOf('百姓缘大药房连锁有限公司'))
+  for (const name of ['设置', '确定', '+ 添加分店', '搜索', /学院路店/]) await button(name).tap()
+  const held = new Promise<Route>(resolve => void page.route('**/customer/chain/bind', resolve, { times: 1 }))
+  await button('提交审核').tap()
+  await top.getByRole('searchbox').fill('百姓缘')
+  await button('搜索').tap()
+  await button(/杭州古/).tap()
+  await (await held).continue()
+  await toast(phone, '（学院路店）：提交成功!')
+
+  await button('提交审核').tap()
+  await top.locator('.cards[inert]').waitFor({ state: 'attached' })
+  await page.goBack()
+  await page.getByText('提交成功!', { exact: true }).waitFor()
+})
+
+walk('a store that is added during a slow application for a commercial binding stays, alone', async ({ phone }) => {
+  const { page, topInFrame: top, button } = phone
+  const inSheet = top.getByRole('dialog')
+  async function add(name: string) {
+    await button('添加', top).tap()
+    await inSheet.getByRole('searchbox').fill(name)
+    for (const step of ['搜索', name, '确认添加']) await button(step, inSheet).tap()
+  }
+  await phone.login()
+  await button('商业绑定').tap()
+  await top.getByRole('searchbox').fill('康达医药')
+  await button('搜索', top).tap()
+  await button(/康达医药/, top).tap()
+  await add('永泰诊所')
+  const held = new Promise<Route>(resolve => void page.route('**/bind-post-audit', resolve))
+  await button('提交审核', top).tap()
+  await add('康宁诊所')
+  await (await held).continue()
+  await phone.frame.getByText('之后添加的门店尚未提交').waitFor()
+  await button('移除康宁诊所', top).waitFor()
+  expect(await button('移除永泰诊所', top).count()).toBe(0)
 })

@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { areaNamed } from '../platform/stores/areas'
 import { customerId, customerNamed } from '../platform/stores/customers'
@@ -211,4 +212,30 @@ walk('a planning customer leaves the list when the answer to his removal is lost
   await row.getByRole('button', { name: '移除' }).tap()
   await phone.answer('确定')
   await row.waitFor({ state: 'detached' })
+})
+
+walk('the list goes on past its first page without a total', async ({ phone }) => {
+  await phone.page.route(`**${LIST}?*`, async route => route.fulfill({ json: { ...(await (await route.fetch()).json()) as object, count: null } }))
+  await openCustomers(phone)
+  const cards = phone.top.getByRole('article')
+  await expect.poll(() => cards.last().scrollIntoViewIfNeeded().then(() => cards.count())).toBeGreaterThan(10)
+})
+
+walk('a customer who is ticked while an application for overall planning is under way stays ticked, alone', async ({ phone }) => {
+  const { page, top, button } = phone
+  await phone.login()
+  await button('统筹客户').tap()
+  await button('添加').tap()
+  await top.getByRole('checkbox', { name: /安康大药房/ }).check()
+  await button('提交审核').tap()
+  await top.getByPlaceholder('请输入...').fill('已纳入统筹')
+  const held = new Promise<Route>(resolve => void page.route('**/overall-planning-customer-apply', resolve))
+  await button('确定').tap()
+  await button('关闭').tap()
+  await top.getByRole('checkbox', { name: /博爱口腔诊所/ }).check()
+  await (await held).continue()
+  await page.getByRole('alertdialog').getByRole('button').tap()
+  await page.getByRole('alertdialog').waitFor({ state: 'hidden' })
+  await top.getByText('已选择：1个客户').waitFor()
+  expect(await top.getByRole('checkbox', { name: /博爱口腔诊所/ }).isChecked()).toBe(true)
 })

@@ -311,3 +311,58 @@ walk('electronic documents end with their link, and a paid application is cancel
   await shows(phone, 'TemporaryFirstCamp')
   await top.getByText('待处理', { exact: true }).waitFor({ state: 'detached' })
 })
+
+walk.for(['list', 'detail'])('an application that is cancelled on its %s can’t be paid while it is read anew', async (place, { phone }) => {
+  const { top, page, button } = phone
+  await openMailings(phone)
+  await button('+ 临时首营').tap()
+  await button('去支付').first().waitFor()
+  if (place === 'detail') {
+    await top.getByText('待支付', { exact: true }).first().tap()
+    await top.getByText('费用信息').waitFor()
+  }
+  await page.route('**/query/aftersale/papertempfirstauth/**', () => {})
+  await button('取消申请').first().tap()
+  await phone.answer('确认')
+  await expect.poll(() => button(/去支付|取消申请/).count()).toBe(0)
+})
+
+walk('a deleted mailing leaves at once, however slow the list is', async ({ phone }) => {
+  await openMailings(phone)
+  await phone.button('管理').tap()
+  await phone.top.getByRole('checkbox', { name: /南湖街道卫生院/ }).check()
+  await phone.page.route('**/paper-first-auth-manage/infos*', () => {})
+  await phone.button('删除').tap()
+  await phone.answer('是')
+  await said(phone, '删除成功')
+  expect(await phone.card('南湖街道卫生院').count()).toBe(0)
+})
+
+/** Types on while the answer is held; the form stays, and sends that too at the next tap. */
+async function typesOn(phone: Phone, { path, label, send }: { path: string; label: string; send: string }) {
+  await phone.top.getByLabel(label).fill('林出')
+  const held = new Promise<Route>(resolve => void phone.page.route(`**${path}`, resolve, { times: 1 }))
+  await phone.button(send).tap()
+  const request = await held
+  await phone.top.getByLabel(label).click({ timeout: 10_000 })
+  await phone.top.getByLabel(label).fill('林出纳')
+  await request.continue()
+  await phone.page.getByText('之后的修改尚未提交').waitFor()
+  await phone.button(send).tap()
+}
+
+walk('a slow success keeps the file in which he has gone on entering', async ({ phone, platform }) => {
+  await openFile(phone, REFUSED_DRUGSTORE)
+  await typesOn(phone, { path: SUBMIT, label: '联系人', send: '提交审核' })
+  await shows(phone, 'Home')
+  expect((await platform.requests(SUBMIT))[1]!.body).toMatchObject({ contactsName: '林出纳' })
+})
+
+walk('a slow success keeps the mailing address in which he has gone on entering', async ({ phone }) => {
+  await openMailings(phone)
+  await phone.card('南湖街道卫生院').getByRole('button', { name: '编辑信息' }).tap()
+  await phone.button('下一步').tap()
+  await typesOn(phone, { path: '/paper-first-auth-manage/set', label: '收 货 人', send: '确认' })
+  await shows(phone, 'PaperFirstCamp')
+  await phone.top.getByText('林出纳').waitFor()
+})

@@ -346,3 +346,17 @@ walk('a rejected store is corrected only once all of it is known', async ({ phon
   expect(await platform.requests(`${OLDER}/UpdateintentionCustomer`))
     .toMatchObject([{ body: { ReceivingPhone: '13900000002', MedicalEstablishmentDate: '2031-06-30' } }])
 })
+
+walk('a correction whose answer was lost is not asked for again', async ({ phone }) => {
+  const { open, sees, tap, button } = handsOn(phone)
+  await phone.login()
+  await open('Registered')
+  await tap(/文一社区诊所/)
+  await tap('去修改')
+  await phone.loseAnswers(`${OLDER}/UpdateintentionCustomer`)
+  await tap('保存并提交审核')
+  await sees('连接失败')
+  await phone.page.goBack()
+  await phone.top.getByText('审核状态').waitFor()
+  expect(await button('去修改').count()).toBe(0)
+})

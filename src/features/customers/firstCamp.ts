@@ -5,7 +5,7 @@ import { settings } from '@/core/settings'
 import { toast } from '@/core/feedback/toast'
 import { read } from '@/core/requests/endpoints'
 
-const PLATFORM_SIGNATURE = read<{ appId: string; role: 2 }, { signature?: string }>('/PersonQuery/api/v1/LoginSignatureQuery/GetPlatformSignature')
+const PLATFORM_SIGNATURE = read<{ appId: string; role: 2 }, { signature?: string } | null>('/PersonQuery/api/v1/LoginSignatureQuery/GetPlatformSignature')
 
 /** Whether a salesman's account is being closed; without an id, the user's own. */
 export const CHECK_LEAVING = read<{ id: string } | void, boolean>('/query/person/salesman/check-leaving')
@@ -45,5 +45,5 @@ function openBuiltIn(host: Host, mode: FirstCampPageMode, Id: string) {
 /** The platform's signature, with which the outside app lets the salesman in. */
 async function getFirstCampKey(host: Host): Promise<string | undefined> {
   const { success, data } = await host.ask(PLATFORM_SIGNATURE, { appId: 'vuagwbk_cjy', role: 2 })
-  return success ? data.signature : undefined
+  return success ? data?.signature : undefined
 }

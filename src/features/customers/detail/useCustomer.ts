@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { toast } from '@/core/feedback/toast'
 import { read } from '@/core/requests/endpoints'
 import { explained, failed, mapResult, succeeded } from '@/core/requests/results'
@@ -38,11 +39,14 @@ export function useCustomer(host: Host, customerId: string) {
     ),
   )
   const isPlaceOrder = useRecord(() => host.ask(IS_PLACE_ORDER))
-  const bindings = useRecord(() => host.ask(COMMERCIAL_BINDINGS, { divisionId: auth.getDivisionId(), ...his }).then(explained()))
+  /** Chain and bindings start empty after a change: the old ones would offer to unbind a store that is gone. */
+  const rebound = ref(0)
+  host.on('storeBindingsChanged', () => rebound.value++)
+  const bindings = useRecord(() => rebound.value, () => host.ask(COMMERCIAL_BINDINGS, { divisionId: auth.getDivisionId(), ...his }).then(explained()))
   const authState = useRecord(() => host.ask(customerEndpoints.AUTH_STATUS, his))
   const invoices = useRecord(() => host.ask(invoiceEndpoints.SEARCH_CUSTOMER_ORDERINVOICEINFO, his))
 
-  const chain = useRecord<{ tree?: ChainTreeData; application?: ChainBindAuditInfo | null }>(async () => {
+  const chain = useRecord<{ tree?: ChainTreeData; application?: ChainBindAuditInfo | null }, number>(() => rebound.value, async () => {
     const [flags, tree, application] = await Promise.all([
       host.ask(customerEndpoints.MULT_REL_CUSTOMER_ID, his),
       host.ask(customerEndpoints.MULT_REL_ALL, his),

@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { toast } from '@/core/feedback/toast'
 import { useHost } from '@/core/screen/useHost'
 import { useLastChoice } from '@/core/screen/useLastChoice'
 import { LogisticsType } from '@/features/delivery/parcels/records'
@@ -19,7 +20,15 @@ export function useApplicationActions(place: Place, onCancelled?: () => void) {
   const cancel = useLastChoice(async (host, id: string, customerName: Subject['customerName']) => {
     const message = [{ text: '请确认是否取消 ' }, { text: customerName ?? '', look: 'strong' } as const, { text: ' 临时首营资料申请？' }]
     if (!(await host.confirm({ message }))) return
-    await host.write(documentEndpoints.CANCEL_APPLICATION, { id }, { ...changesDocuments(host), subject: id, failure: '取消失败', done: () => onCancelled?.() })
+    await host.write(documentEndpoints.CANCEL_APPLICATION, { id }, {
+      ...changesDocuments(host),
+      subject: id,
+      failure: '取消失败',
+      done() {
+        if (!host.isOnTop()) toast('取消成功')
+        onCancelled?.()
+      },
+    })
   })
 
   const actions: Record<ApplicationAction, (application: Subject) => unknown> = {
