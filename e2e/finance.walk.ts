@@ -312,6 +312,8 @@ walk('rebates are released, changed and added', async ({ phone, platform }) => {
   await enter(phone, '客户约定返利')
   await phone.button('解除约定').tap()
   await tick(2)
+  // A tap that had to wait has scrolled the list, which is pulled only at its top.
+  await phone.card('康宁诊所').evaluate(card => card.scrollIntoView({ block: 'end' }))
   await phone.pullDown()
   await page.getByText('刷新成功').waitFor()
   await phone.button('确定解除').tap()

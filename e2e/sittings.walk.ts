@@ -91,7 +91,9 @@ walk('the first sitting at a store sets its position; signed from the detail, ne
   await button('定位准确，确认定位').tap()
   await phone.answer('确认')
   await top.getByText('文三路18号').waitFor()
-  for (const read of ['temporaryjob-detail', 'list']) await platform.fault({ path: `/query/expandbusiness/taskplanning/${read}`, status: 500, times: 1 })
+  // Late, or their toast would take the place of the sign's before it is seen.
+  const failure = { status: 500, times: 1, delay: 2_000 }
+  for (const read of ['temporaryjob-detail', 'list']) await platform.fault({ path: `/query/expandbusiness/taskplanning/${read}`, ...failure })
   await sign(phone, '签到')
   await button('点击重试').tap()
   await top.getByText('未签退').waitFor()

@@ -17,7 +17,7 @@ let lowering: ReturnType<typeof setTimeout> | undefined
 let shielded = { x: 0, y: 0, until: 0 }
 /** Where the finger is down on the last tap's spot again, and on what. */
 let pressed: ({ x: number; y: number } & Thing) | undefined
-let lastTap: { x: number; y: number; stop: () => void; takeAsSeen: () => void } | undefined
+let lastTap: { x: number; y: number; stop: () => void } | undefined
 
 /**
  * Watches the spot of each tap. Whatever comes to lie there in place of what was tapped (a page, a step, the next row,
@@ -45,8 +45,6 @@ export function guardSecondTaps() {
   }, true)
   // A wheel scrolls without one. What it brings to the spot is no answer to the tap, and each look costs a layout.
   addEventListener('wheel', () => lastTap?.stop(), { capture: true, passive: true })
-  // A sheet can be hit only now, and has had its wait. Or any later change, such as a countdown's, would shield it again.
-  addEventListener('animationend', ({ animationName }) => animationName === 'just-opened' && lastTap?.takeAsSeen())
 }
 
 /** For a control that stays as it is and now means something else, such as "下一步" on the next step. */
@@ -81,13 +79,13 @@ function watchSpot(x: number, y: number) {
   const changes = new MutationObserver(() => (frame ||= requestAnimationFrame(look)))
   changes.observe(document.body, { subtree: true, childList: true, characterData: true, attributeFilter: ['class', 'style', 'inert'] })
   const limit = setTimeout(stop, WATCHED_MS)
-  lastTap = { x, y, stop, takeAsSeen: () => (before = thingAt(x, y)) }
+  lastTap = { x, y, stop }
 
   function look() {
     cancelAnimationFrame(frame)
     frame = 0
     const now = thingAt(x, y)
-    if (differ(now, before)) shieldLastTap()
+    if (differ(now, before) && !hasHadItsWait(now, before)) shieldLastTap()
     before = now
   }
 
@@ -104,6 +102,9 @@ type Thing = ReturnType<typeof thingAt>
 
 /** A button with other words is another button. */
 const differ = (one: Thing, other: Thing) => one.element !== other.element || one.words !== other.words
+
+/** While a sheet or a question opens, only its cover can be hit. That was shielded; the sheet isn't again, at whatever changes next. */
+const hasHadItsWait = (now: Thing, before: Thing) => now.element?.closest('.just-opened')?.parentElement === before.element
 
 function thingAt(x: number, y: number) {
   const topmost = document.elementFromPoint(x, y)
