@@ -61,4 +61,6 @@ async function fullCart({ page, top }: BenchPhone) {
   await page.evaluate(customerId => window._go('Cart', { customerId }), customerId(9))
   await top.getByText(`结算(${KINDS * 20})`).waitFor()
   await page.locator('.layers:not(.moving)').waitFor()
+  // The lines that follow unasked belong to its opening.
+  await top.getByRole('article').nth(19).waitFor()
 }
