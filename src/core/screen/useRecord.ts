@@ -10,6 +10,8 @@ export interface LoadedRecord<T> {
   readonly reason: string
   /** Loads anew; true after a success. What is shown stays until the answer is there, and when it fails. */
   reload: () => Promise<boolean>
+  /** Loads anew, and is empty meanwhile: after a write, where the old state would offer the step that was just taken. */
+  startOver: () => void
 }
 
 /** A record from the server. With a key it loads again when the key changes, and is empty until the new one is there. */
@@ -21,10 +23,12 @@ export function useRecord<T, K>(...given: [() => Promise<ApiResult<T>>] | [() =>
   const state = ref<LoadedRecord<T>['state']>('loading')
   const reason = ref('')
   const newest = useNewest()
+  const round = ref(0)
 
   watch(key, start)
+  watch(round, start)
   start()
-  return reactive({ data, state, reason, reload }) as LoadedRecord<T>
+  return reactive({ data, state, reason, reload, startOver: () => void round.value++ }) as LoadedRecord<T>
 
   function start() {
     data.value = undefined

@@ -1,4 +1,3 @@
-import { ref } from 'vue'
 import { toast } from '@/core/feedback/toast'
 import { read } from '@/core/requests/endpoints'
 import { explained, failed, mapResult, succeeded } from '@/core/requests/results'
@@ -39,14 +38,11 @@ export function useCustomer(host: Host, customerId: string) {
     ),
   )
   const isPlaceOrder = useRecord(() => host.ask(IS_PLACE_ORDER))
-  /** Chain and bindings start empty after a change: the old ones would offer to unbind a store that is gone. */
-  const rebound = ref(0)
-  host.on('storeBindingsChanged', () => rebound.value++)
-  const bindings = useRecord(() => rebound.value, () => host.ask(COMMERCIAL_BINDINGS, { divisionId: auth.getDivisionId(), ...his }).then(explained()))
+  const bindings = useRecord(() => host.ask(COMMERCIAL_BINDINGS, { divisionId: auth.getDivisionId(), ...his }).then(explained()))
   const authState = useRecord(() => host.ask(customerEndpoints.AUTH_STATUS, his))
   const invoices = useRecord(() => host.ask(invoiceEndpoints.SEARCH_CUSTOMER_ORDERINVOICEINFO, his))
 
-  const chain = useRecord<{ tree?: ChainTreeData; application?: ChainBindAuditInfo | null }, number>(() => rebound.value, async () => {
+  const chain = useRecord<{ tree?: ChainTreeData; application?: ChainBindAuditInfo | null }>(async () => {
     const [flags, tree, application] = await Promise.all([
       host.ask(customerEndpoints.MULT_REL_CUSTOMER_ID, his),
       host.ask(customerEndpoints.MULT_REL_ALL, his),
@@ -56,6 +52,9 @@ export function useCustomer(host: Host, customerId: string) {
     if (flags.data?.isMultRel) return mapResult(tree, tree => ({ tree: tree ?? {} }))
     return succeeded({ application: application.success ? application.data : undefined })
   })
+
+  // The old ones would offer to unbind a store that is gone.
+  host.on('storeBindingsChanged', () => [chain, bindings].forEach(part => part.startOver()))
 
   const parts = { record, header, menuCodes, isPlaceOrder, bindings, authState, invoices, chain }
   /** Asks again for every part that has failed: a line that was down has taken more than the one in sight. */

@@ -1,4 +1,4 @@
-import { reactive, ref, toRefs, watch } from 'vue'
+import { reactive, toRefs, watch } from 'vue'
 import type { Endpoint } from '@/core/requests/endpoints'
 import { confirmed } from '@/core/requests/results'
 import { useHost } from '@/core/screen/useHost'
@@ -9,8 +9,7 @@ import type { Plan } from './records'
 /** The record of a plan's detail. It follows all field work, and its page closes once the plan is deleted. */
 export function usePlan<P extends Plan>(endpoint: Endpoint<{ id: string }, P | null>, id: string): LoadedRecord<P> {
   const host = useHost()
-  const round = ref(0)
-  const plan = useRecord<P, number>(() => round.value, () => host.ask(endpoint, { id }).then(confirmed))
+  const plan = useRecord<P>(() => host.ask(endpoint, { id }).then(confirmed))
   let isGone = false
   const leaveIfGone = () => isGone && host.back()
 
@@ -20,7 +19,7 @@ export function usePlan<P extends Plan>(endpoint: Endpoint<{ id: string }, P | n
   })
   host.onUncover(leaveIfGone)
   // Under another page it starts empty: uncovered, it would else offer the step that was just taken there.
-  host.on('fieldworkChanged', () => isGone || (host.isOnTop() ? plan.reload() : round.value++))
+  host.on('fieldworkChanged', () => isGone || (host.isOnTop() ? plan.reload() : plan.startOver()))
   return plan
 }
 
