@@ -96,8 +96,9 @@ walk('a stepper takes both halves of a double tap; the row that moves up and the
 
   await page.evaluate(() => window.$openNewSys('/TrialPage', { id: '2' }))
   await phone.topInFrame.getByText('记录 2').waitFor()
+  const shields = await phone.countShields()
   await button('返回', phone.topInFrame).tap()
-  await page.locator('.tap-shield').waitFor()
+  await expect.poll(shields).toBeGreaterThan(0)
   await phone.frameIsGone()
 })
 

@@ -84,6 +84,18 @@ export function phoneOf(page: Page) {
       await Promise.all([first, tap()])
     },
 
+    /** Tells how often the main app has shielded a spot from now on. A shield may come and go between two looks. */
+    async countShields() {
+      await standStill()
+      const raised = await page.evaluateHandle(() => {
+        const added: Node[] = []
+        const changes = new MutationObserver(found => added.push(...found.flatMap(change => [...change.addedNodes])))
+        changes.observe(document.documentElement, { childList: true })
+        return added
+      })
+      return () => raised.evaluate(added => added.length)
+    },
+
     /** The platform does what is sent to this path, and its answer never arrives: every time, or so many `times`. */
     loseAnswers: (path: string, how?: { times: number }) => page.route(`**${path}`, route => route.fetch().then(() => route.abort()), how),
 

@@ -114,14 +114,10 @@ walk("the countdown's next second doesn't shield a sheet's button again", async 
   await inZone(phone, 'unmet')
   await openGoods(phone, '蒙脱石散')
   await button('加入购物车').tap({ trial: true })
-  const shields = await page.evaluateHandle(() => {
-    const raised: Node[] = []
-    new MutationObserver(changes => raised.push(...changes.flatMap(change => [...change.addedNodes]))).observe(document.documentElement, { childList: true })
-    return raised
-  })
+  const shields = await phone.countShields()
   await button('加入购物车').tap()
   await page.waitForTimeout(2_000)
-  expect(await shields.evaluate(raised => raised.length)).toBeLessThan(2)
+  expect(await shields()).toBeLessThan(2)
 })
 
 walk('who does not meet the conditions is asked first, in the sheet and on a card', async ({ phone, platform }) => {
