@@ -61,7 +61,7 @@ export function shieldLastTap() {
 /** A busy phone may lower the shield before it hands on a tap that has been waiting. */
 function wasMadeOnShield({ timeStamp, clientX, clientY }: MouseEvent) {
   const { x, y, until } = shielded
-  return !shield?.isConnected && timeStamp < until && Math.max(Math.abs(clientX - x), Math.abs(clientY - y)) <= REACH_PX
+  return !shield?.isConnected && timeStamp < until && Math.max(Math.abs(clientX - x), Math.abs(clientY - y)) < REACH_PX
 }
 
 /** The first tap's answer may come while the finger is down again: its click would go to the row that has moved up. */
