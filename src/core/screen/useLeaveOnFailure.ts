@@ -3,10 +3,13 @@ import { useHost } from './useHost'
 import { useLater } from './useLater'
 import type { LoadedRecord } from './useRecord'
 
-/** A page that has nothing to show without its record closes soon after that has failed, unless it is asked for again. */
+/** A page that never had its record to show closes soon after that has failed, unless it is asked for again. */
 export function useLeaveOnFailure(record: Pick<LoadedRecord<unknown>, 'state'>, afterMs = 1_500) {
   const host = useHost()
   const later = useLater()
-  const hasFailed = () => record.state === 'failed'
-  watch(hasFailed, () => hasFailed() && later(() => hasFailed() && host.back(), afterMs))
+  let hasShown = false
+  watch(() => record.state, state => {
+    hasShown ||= state === 'ready'
+    if (state === 'failed' && !hasShown) later(() => record.state === 'failed' && host.back(), afterMs)
+  }, { immediate: true })
 }

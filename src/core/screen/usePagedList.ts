@@ -51,12 +51,14 @@ export interface PagedList<T, Q = unknown> {
   readonly failed: boolean
   readonly finished: boolean
   readonly id: (row: T) => PropertyKey
-  /** Starts over with the present query; the old rows go at once. */
-  search: () => Promise<void>
+  /** Asks for a new query; the old rows go at once. */
+  search: () => Promise<unknown>
   /** The next page, or the failed one again. */
   more: () => Promise<void>
-  /** Loads anew and keeps what is shown until the answer is there. True after a success. */
+  /** Loads anew, and is empty meanwhile, so that no row offers a step that was just taken. True after a success. */
   reload: () => Promise<boolean>
+  /** Loads anew under what is shown, which stays until the answer is there, and when it fails: where no row offers a step. */
+  reloadInPlace: () => Promise<boolean>
   /** The reload that the user asks for, and hears of. */
   refresh: () => Promise<void>
   /** Changes the rows on the spot, as after a decision that the server has confirmed. */
@@ -92,18 +94,19 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   let sentBackBy = ''
   let offset = 0
 
-  if (immediate) void search()
+  if (immediate) void reload()
   return reactive({
-    rows, query, count, loading, failed, finished, id, search, more, refresh, update,
-    reload: () => ask('reload'),
+    rows, query, count, loading, failed, finished, id, reload, more, refresh, update,
+    search: reload,
+    reloadInPlace: () => ask('reload'),
   }) as PagedList<T, Q>
 
-  async function search() {
+  function reload() {
     rows.value = []
     count.value = undefined
     finished.value = false
     offset = 0
-    await ask('first')
+    return ask('first')
   }
 
   async function more() {

@@ -8,10 +8,10 @@ export interface LoadedRecord<T> {
   readonly state: 'loading' | 'ready' | 'failed'
   /** Why it could not be loaded. */
   readonly reason: string
-  /** Loads anew; true after a success. What is shown stays until the answer is there, and when it fails. */
+  /** Loads anew, and is empty meanwhile, so that nothing offers a step that was just taken. True after a success. */
   reload: () => Promise<boolean>
-  /** Loads anew, and is empty meanwhile: after a write, where the old state would offer the step that was just taken. */
-  startOver: () => void
+  /** Loads anew under what is shown, which stays until the answer is there, and when it fails: where nothing shown offers a step. */
+  reloadInPlace: () => Promise<boolean>
 }
 
 /** A record from the server. With a key it loads again when the key changes, and is empty until the new one is there. */
@@ -23,20 +23,18 @@ export function useRecord<T, K>(...given: [() => Promise<ApiResult<T>>] | [() =>
   const state = ref<LoadedRecord<T>['state']>('loading')
   const reason = ref('')
   const newest = useNewest()
-  const round = ref(0)
 
-  watch(key, start)
-  watch(round, start)
-  start()
-  return reactive({ data, state, reason, reload, startOver: () => void round.value++ }) as LoadedRecord<T>
+  watch(key, reload)
+  void reload()
+  return reactive({ data, state, reason, reload, reloadInPlace }) as LoadedRecord<T>
 
-  function start() {
+  function reload() {
     data.value = undefined
     state.value = 'loading'
-    void reload()
+    return reloadInPlace()
   }
 
-  async function reload() {
+  async function reloadInPlace() {
     if (state.value === 'failed') state.value = 'loading'
     const answer = await newest(() => load(key()))
     if (answer?.success) {

@@ -46,9 +46,9 @@ export function useWorkbench(host: Host) {
   const counters = [orders, returns, guarantees, menuBadges]
 
   // An answer may come when he is back here already.
-  host.on('requestDecided', menuBadges.reload)
+  host.on('requestDecided', menuBadges.reloadInPlace)
   host.on('orderChanged', recount)
-  host.on('chatLeft', chats.reload)
+  host.on('chatLeft', chats.reloadInPlace)
 
   const isWZB = computed(() => divisionsWithoutMessages.includes(userInfo.data?.divisionId ?? auth.getDivisionId() ?? ''))
   const ticker = ref(unreadMessages())
@@ -74,7 +74,7 @@ export function useWorkbench(host: Host) {
 
   /** All of it anew. */
   function start() {
-    for (const record of [userInfo, menus, reviewAccounts, subscription]) void record.reload()
+    for (const record of [userInfo, menus, reviewAccounts, subscription]) void record.reloadInPlace()
     void refresh()
     void syncMessages()
   }
@@ -82,13 +82,13 @@ export function useWorkbench(host: Host) {
   /** What changes during the day, and what could not be had before; true when all of it came. */
   async function refresh(): Promise<boolean> {
     const missing = [userInfo, menus, reviewAccounts, subscription].filter(({ state }) => state === 'failed')
-    const answers = await Promise.all([...counters, banners, chats, ...missing].map(record => record.reload()))
+    const answers = await Promise.all([...counters, banners, chats, ...missing].map(record => record.reloadInPlace()))
     return answers.every(Boolean)
   }
 
   /** What he may have changed on the pages above. */
   function recount() {
-    for (const record of counters) void record.reload()
+    for (const record of counters) void record.reloadInPlace()
   }
 
   async function syncMessages(): Promise<boolean> {

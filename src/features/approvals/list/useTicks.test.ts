@@ -42,10 +42,10 @@ it('lets all stand for the pages to come, but for those with similar customers o
 it('ends ticks by hand with a reload, and keeps all', async () => {
   const { list, ticks, tap, state } = await listOf([0, 0, 0])
   tap(0)
-  await list.reload()
+  await list.reloadInPlace()
   expect(state()).toEqual(['', false, 0])
   ticks.toggleAll()
-  await list.reload()
+  await list.reloadInPlace()
   expect(state()).toEqual(['ab', true, 3])
   ticks.toggleAll()
   expect(state()).toEqual(['', false, 0])

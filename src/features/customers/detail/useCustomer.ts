@@ -54,7 +54,7 @@ export function useCustomer(host: Host, customerId: string) {
   })
 
   // The old ones would offer to unbind a store that is gone.
-  host.on('storeBindingsChanged', () => [chain, bindings].forEach(part => part.startOver()))
+  host.on('storeBindingsChanged', () => [chain, bindings].forEach(part => part.reload()))
 
   const parts = { record, header, menuCodes, isPlaceOrder, bindings, authState, invoices, chain }
   /** Asks again for every part that has failed: a line that was down has taken more than the one in sight. */

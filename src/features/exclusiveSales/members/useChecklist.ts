@@ -29,7 +29,7 @@ export function useChecklist(load: () => Promise<ApiResult<Candidates>>) {
     if (holders.length) selection.add(holders)
   })
 
-  return reactive({ record, selection, ids, districts, holderIds, search: record.startOver })
+  return reactive({ record, selection, ids, districts, holderIds, search: record.reload })
 }
 
 export async function askCustomers(host: Host, query: CustomerQuery, as?: (customer: PinyinCustomer) => Candidate) {

@@ -12,12 +12,18 @@ export function useDetail<T>(load: () => Promise<ApiResult<T | null>>): LoadedRe
   const renewal = ref<Renewal>()
   let newest = 0
   useLeaveOnFailure(record)
-  return reactive({ ...toRefs(record), renewal, reload })
+  return reactive({ ...toRefs(record), renewal, reload, reloadInPlace })
 
-  async function reload() {
+  function reload() {
+    newest++
+    renewal.value = undefined
+    return record.reload()
+  }
+
+  async function reloadInPlace() {
     const turn = ++newest
     renewal.value = 'loading'
-    const hasCome = await record.reload()
+    const hasCome = await record.reloadInPlace()
     if (turn === newest) renewal.value = hasCome ? undefined : 'failed'
     return hasCome
   }

@@ -68,13 +68,13 @@ export function useOwnDecision<Info extends Audited>(opened: Opened, request: Lo
     if (isInDoubt) return void findOut()
     isDecided.value = true
     // After its own decision the screen leaves, unless it is covered.
-    if (!decide.busy || !host.isOnTop()) void request.reload()
+    if (!decide.busy || !host.isOnTop()) void request.reloadInPlace()
   })
 
   /** After a lost answer. A request that has gone on to the next post shows it by its steps alone. */
   async function findOut() {
     const before = stepsTaken(request)
-    await request.reload()
+    await request.reloadInPlace()
     if (before && stepsTaken(request) > before) isDecided.value = true
   }
 

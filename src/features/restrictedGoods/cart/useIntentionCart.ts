@@ -64,11 +64,11 @@ export function useIntentionCart(customerId: string, infos: unknown) {
   }
 
   function reload() {
-    return Promise.all([fee.reload(), list.reload()])
+    return Promise.all([fee.reloadInPlace(), list.reload()])
   }
 
   async function refresh() {
-    await Promise.all([fee.reload(), list.refresh()])
+    await Promise.all([fee.reloadInPlace(), list.refresh()])
   }
 
   function startAnew() {

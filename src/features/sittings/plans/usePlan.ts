@@ -18,8 +18,7 @@ export function usePlan<P extends Plan>(endpoint: Endpoint<{ id: string }, P | n
     leaveIfGone()
   })
   host.onUncover(leaveIfGone)
-  // Under another page it starts empty: uncovered, it would else offer the step that was just taken there.
-  host.on('fieldworkChanged', () => isGone || (host.isOnTop() ? plan.reload() : plan.startOver()))
+  host.on('fieldworkChanged', () => isGone || plan.reload())
   return plan
 }
 
@@ -29,8 +28,8 @@ export function useListOfPlan<T>(plan: LoadedRecord<Plan>, options: PagedListOpt
   let hasComeBefore = !!plan.data
   watch(() => plan.data, (data, before) => {
     // It starts empty where the plan has: the old rows would lack what was just entered.
-    if (data && hasComeBefore) void (before ? list.reload() : list.search())
+    if (data && hasComeBefore) void (before ? list.reloadInPlace() : list.reload())
     hasComeBefore ||= !!data
   })
-  return reactive({ ...toRefs(list), refresh: async () => void (await plan.reload()) }) as PagedList<T>
+  return reactive({ ...toRefs(list), refresh: async () => void (await plan.reloadInPlace()) }) as PagedList<T>
 }
