@@ -259,15 +259,16 @@ walk('a recall of which nothing goes back ends at once; an empty quantity is no 
 
 walk('a return is saved and then submitted; a card that is outdated or expired opens nothing', async ({ phone, platform }) => {
   const { top, page } = phone
-  await openRecalls(phone)
+  const [listed] = await Promise.all([page.waitForResponse(`**${RECALLS}?*`), openRecalls(phone)])
   expect(await phone.button('已过期', phone.card('惠民诊所')).isDisabled()).toBe(true)
   await phone.button('去处理', phone.card('康宁诊所')).tap()
   await typeQuantity(phone, 0, '50')
   await phone.button('下一步').tap()
   await text(top, '12盒').waitFor()
   await top.getByLabel('快递单号', { exact: true }).fill('SF-1234 5678-9012 3456-7890')
-  // The list can't follow, and so still has the card.
-  await platform.fault({ path: RECALLS, status: 500 })
+  // The platform's read side may lag behind, and so still have the card.
+  const lagging = await listed.text()
+  await page.route(`**${RECALLS}?*`, route => route.fulfill({ body: lagging }), { times: 1 })
   await phone.button('保存').tap()
   await phone.button('去处理', phone.card('康宁诊所')).tap()
   await text(page, '该产品有一条待提交数据，请前往“待提交”界面提交申请！').waitFor()

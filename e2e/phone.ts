@@ -27,8 +27,8 @@ export function phoneOf(page: Page) {
     await page.locator('.layers:not(.moving)').waitFor()
     for (const one of page.frames()) await one.locator('.tap-shield').waitFor({ state: 'detached' }).catch(() => {})
   }
-  /** From here on, every screen can be opened. */
-  const atHome = () => page.locator('[data-screen=Home] .home').waitFor({ state: 'attached' })
+  /** From here on, every screen can be opened. The home screen of the session before may still be leaving. */
+  const atHome = () => page.locator('[data-screen=Home] .home').last().waitFor({ state: 'attached' })
 
   /** One finger, from the first point through the others. */
   async function drag(points: { x: number; y: number }[]) {

@@ -21,6 +21,7 @@ export interface Selection<T> {
 export interface RowSelection<T> extends Selection<T> {
   /** Those that may be chosen join what is chosen already. */
   add: (rows: readonly T[]) => void
+  drop: (rows: readonly T[]) => void
 }
 
 /**
@@ -42,10 +43,15 @@ export function useSelection<T>(list: Choosable<T>, isFit: (row: T) => boolean =
   const mayChoose = (row: T) => isFit(row) && (hasRoom.value || has(row))
   const add = (more: readonly T[]) => choose([...rows.value, ...more.filter(isFit)])
 
-  return reactive({ rows, all, has, mayChoose, add, toggle, toggleAll, clear: () => choose([]) }) as RowSelection<T>
+  return reactive({ rows, all, has, mayChoose, add, drop, toggle, toggleAll, clear: () => choose([]) }) as RowSelection<T>
+
+  function drop(some: readonly T[]) {
+    const gone = new Set(some.map(list.id))
+    choose(rows.value.filter(row => !gone.has(list.id(row))))
+  }
 
   function toggle(row: T) {
-    if (has(row)) choose(rows.value.filter(other => list.id(other) !== list.id(row)))
+    if (has(row)) drop([row])
     else if (mayChoose(row)) choose(limit === 1 ? [row] : [...rows.value, row])
   }
 

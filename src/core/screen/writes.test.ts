@@ -4,8 +4,9 @@ import { read, write } from '../requests/endpoints'
 import { noConnection } from '../requests/failures'
 import { askFromMain } from '../requests/mainRequests'
 import { fakeHost } from './fakeHost'
+import { endSession } from '../session/sessionEnd'
 import { useLastChoice } from './useLastChoice'
-import { MAY_BE_DONE, type WriteHow } from './writes'
+import { MAY_BE_DONE, NOT_ALL_SENT, SEND_AGAIN, type WriteHow } from './writes'
 
 const SAVE = write<{ id: number }, number>('/usecase/trial/save')
 const CHECK = read<{ id: number }>('/query/trial/check')
@@ -19,7 +20,7 @@ const tap = (button: 'confirm' | 'cancel') => (document.querySelector<HTMLElemen
 function page(how: WriteHow<number> = {}) {
   const host = fakeHost((path, input) => askFromMain(path === SAVE.path ? SAVE : CHECK, input))
   const [changed, done] = [vi.fn(), vi.fn()]
-  return { host, changed, done, save: (more?: WriteHow<number>) => host.write(SAVE, { id: 1 }, { changed, done, ...how, ...more }) }
+  return { host, changed, done, save: (more?: WriteHow<number>, id = 1) => host.write(SAVE, { id }, { changed, done, ...how, ...more }) }
 }
 
 async function overdue(saving: Promise<void>) {
@@ -84,6 +85,64 @@ it('a success that comes during the question counts, and nothing more is sent', 
   await answer(0)
   await tap('confirm')
   expect([sent.length, done.mock.calls]).toEqual([1, [[1]]])
+})
+
+it.each([
+  ['while the question about the next one is open', async () => { await answer(0); await tap('confirm'); await answer(1) }],
+  ['while the next one is under way', async () => { await tap('confirm'); await answer(0); await answer(1) }],
+])('a late success settles only what it answers: %s', async (_, unfold) => {
+  const { save } = page()
+  const [first, next] = [vi.fn(), vi.fn()]
+  await overdue(save({ done: first }))
+  void save({ done: next }, 2)
+  await unfold()
+  expect([sent.length, first.mock.calls.length, next.mock.calls.length]).toEqual([2, 1, 1])
+})
+
+it('a doubt that outlives its page is asked about on the next one, until the logout, and keeps nothing of the body', async () => {
+  const how = { subject: '单据', doubtOutlivesPage: true }
+  const asks = () => document.body.textContent.includes(SEND_AGAIN)
+  // It counts from the start: the frame of its page may be closed before the answer is overdue.
+  void page(how).save({}, 4711)
+  await pass()
+  void page(how).save({}, 4712)
+  await pass()
+  expect([sent.length, asks(), JSON.stringify({ ...localStorage }).includes('471')]).toEqual([1, true, false])
+  await tap('cancel')
+
+  endSession()
+  void page(how).save({}, 4712)
+  await pass()
+  expect([sent.length, asks()]).toEqual([2, false])
+})
+
+it.each<[string, WriteHow<number>, string]>([
+  ['is told of', {}, NOT_ALL_SENT],
+  ['is left to the screen, where that has a way of its own', { wentOn: () => toast('其余未提交') }, '其余未提交'],
+])('what was entered during a slow answer %s', async (_, how, told) => {
+  const form = { days: '1' }
+  const { save, done } = page({ entered: () => form, ...how })
+  void save()
+  await pass()
+  form.days = '12'
+  await answer(0)
+  expect([shownToast()?.text, done.mock.calls]).toEqual([told, []])
+
+  void save()
+  await answer(1)
+  expect(done).toHaveBeenCalledOnce()
+})
+
+it('a late success says nothing of what has gone with a newer try', async () => {
+  const form = { days: '1' }
+  const { save, done } = page({ entered: () => form, repeatable: true, subject: 1 })
+  await overdue(save())
+  form.days = '12'
+  void save({}, 2)
+  await answer(1)
+  toast('')
+  await answer(0)
+  expect([shownToast()?.text, done.mock.calls.length]).toEqual([undefined, 1])
 })
 
 it.each<[string, WriteHow<number>, WriteHow<number>, late?: object]>([

@@ -23,6 +23,7 @@ export function useCreation<Body>(endpoint: Endpoint<Body>, subject: string, { n
       repeatable: !!mayBeTaken,
       subject,
       doubtOutlivesPage: true,
+      content: bodyOf(''),
       needsData,
       changed() {
         mayBeTaken = id

@@ -4,4 +4,8 @@ import type { RegionalControlSubmission } from './records'
 
 /** Files an application or a release. No screen here shows what waits for approval. */
 export const file = (host: Host, submission: RegionalControlSubmission, done: () => void) =>
-  host.write(regionEndpoints.CONTROL_SUBMIT, submission, { subject: submission.type, doubtOutlivesPage: true, done })
+  host.write(regionEndpoints.CONTROL_SUBMIT, submission, {
+    subject: JSON.stringify([submission.type, submission.customerIds, submission.commodityIds]),
+    doubtOutlivesPage: true,
+    done,
+  })
