@@ -4,6 +4,7 @@ import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import project from './package.json' with { type: 'json' }
 import { codeFiles, importHelper } from './scripts/codeFiles.ts'
+import { homeAhead } from './scripts/homeAhead.ts'
 import { platformServer } from './scripts/platformServer.ts'
 import { trialCalls } from './scripts/trialCalls.ts'
 
@@ -24,7 +25,7 @@ export default defineConfig({
   define: { 'import.meta.env.VITE_VERSION': JSON.stringify(project.version) },
   resolve: { alias: { '@': at('./src') } },
   // No component is written with options, ours or the UI library's: the start file does without their code.
-  plugins: [vue({ features: { optionsAPI: false } }), importHelper, platformServer(), { ...trialCalls, apply: 'serve' }],
+  plugins: [vue({ features: { optionsAPI: false } }), importHelper, homeAhead, platformServer(), { ...trialCalls, apply: 'serve' }],
   server: { fs: { allow: [at('.')] } },
   build: {
     outDir: at('./dist'),

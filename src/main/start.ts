@@ -6,6 +6,7 @@ import { followOtherTabs } from '@/core/session/otherTabs'
 import { auth, hasStoredSession } from '@/core/session/session'
 import { endSession, whenSessionEnds } from '@/core/session/sessionEnd'
 import { followSoftKeyboard } from '@/core/phone/softKeyboard'
+import { readAhead } from '@/features/home/firstReads'
 import { rows as homeRows } from '@/features/home/screens'
 import { rows as loginRows } from '@/features/login/screens'
 import { mountApp } from '@/kit/pages/mountApp'
@@ -26,6 +27,7 @@ function start() {
   followOtherTabs()
   document.addEventListener('pointerup', forgetJustOpened)
   if (!auth.getIsFristInstallKey()) auth.setIsFristInstallKey('installed')
+  if (auth.getToken()) readAhead()
   newPage(auth.getToken() ? 'Home' : edition.loginPage, {}, { anim: 'fade' })
   mountApp(App)
 

@@ -1,4 +1,7 @@
+import { PATIENCE_MS } from '../requests/patience'
+
 const scripts = new Map<string, Promise<void>>()
+let failures = 0
 
 /** Loads an outside script into the page, once for each address. After a failure it may be asked for again. */
 export function addJs(address: string): Promise<void> {
@@ -6,15 +9,25 @@ export function addJs(address: string): Promise<void> {
   if (known) return known
   const script = document.createElement('script')
   const loaded = new Promise<void>((resolve, reject) => {
-    script.onload = () => resolve()
-    script.onerror = () => {
+    const giveUp = () => {
       script.remove()
       scripts.delete(address)
+      failures++
       reject(new Error('An outside script failed to load'))
+    }
+    const timer = setTimeout(giveUp, PATIENCE_MS)
+    script.onload = () => {
+      clearTimeout(timer)
+      resolve()
+    }
+    script.onerror = () => {
+      clearTimeout(timer)
+      giveUp()
     }
   })
   scripts.set(address, loaded)
-  script.src = address
+  // Under the same address, the browser would join a request that hangs.
+  script.src = failures ? `${address}${address.includes('?') ? '&' : '?'}again=${failures}` : address
   document.body.append(script)
   return loaded
 }

@@ -11,15 +11,22 @@ beforeEach(() => {
   vi.useFakeTimers()
   setShell((phone = recordingShell()))
   phone.requestPermissions = async () => true
-  phone.modules.map = { locate: (_, answer) => answer({ status: true, lon: 117.19, lat: 34.29 }), addressOf: (_, answer) => answer(address) }
+  let isReady = false
+  phone.modules.map = {
+    start: (_, answer) => setTimeout(() => answer({ status: (isReady = true) }), 300),
+    locate: (_, answer) => answer({ status: isReady, lon: 117.19, lat: 34.29 }),
+    addressOf: (_, answer) => answer(address),
+  }
 })
 afterEach(() => {
   clearToast()
   vi.useRealTimers()
 })
 
-it('answers the point with its address', async () => {
-  expect(await locate()).toMatchObject({ longitude: 117.19, latitude: 34.29, address: address.address, city: '徐州市', county: '鼓楼区' })
+it('answers the point with its address, once the module has started', async () => {
+  const place = locate()
+  await vi.advanceTimersByTimeAsync(300)
+  expect(await place).toMatchObject({ longitude: 117.19, latitude: 34.29, address: address.address, city: '徐州市', county: '鼓楼区' })
 })
 
 it.each<[string, () => unknown, string | undefined]>([

@@ -38,12 +38,12 @@ interface ModuleAnswer extends ModulePoint, Partial<Record<'province' | 'city' |
 const PATIENCE_MS = 15_000
 
 /** Starts the phone's map module, so that the first map is there at once. Without one, maps are drawn by the page. */
-export function bMapInit() {
-  const map = shell().module('map')
-  map?.call('setAgreePrivacy', { agree: true })
-  map?.call('start', {}, result => {
-    if ((result as { status?: boolean } | undefined)?.status) console.info('百度地图初始化')
-  })
+export const bMapInit = () => void startModule().then(started => started && console.info('百度地图初始化'))
+
+/** It answers nothing else before it is ready. One that has started says so at once. */
+function startModule() {
+  shell().module('map')?.call('setAgreePrivacy', { agree: true })
+  return askModule('start')
 }
 
 export const hasMapModule = () => !!shell().module('map')
@@ -51,8 +51,7 @@ export const hasMapModule = () => !!shell().module('map')
 /** Starts whichever map the phone has; what stands in the way, if anything. */
 export async function mapFault(): Promise<string | undefined> {
   if (!hasMapModule()) return (await loadWebMap()) ? undefined : '初始化地图失败'
-  shell().module('map')?.call('setAgreePrivacy', { agree: true })
-  if (!(await askModule('start'))) return '初始化地图失败'
+  if (!(await startModule())) return '初始化地图失败'
   return (await askModule('isLocationOn')) ? undefined : '未开启定位功能'
 }
 
@@ -73,8 +72,7 @@ export async function locate(isWanted = () => true): Promise<Place | undefined> 
 /** One fix, for whoever has asked for the permission and tells of a failure himself. A finer one takes longer. */
 export async function fix(accuracy: '10m' | '100m' = '100m'): Promise<Point | undefined> {
   if (hasMapModule()) {
-    bMapInit()
-    const found = await askModule('locate', { accuracy, autoStop: true, filter: 1 })
+    const found = (await startModule()) && (await askModule('locate', { accuracy, autoStop: true, filter: 1 }))
     return found && fromModule(found)
   }
   const script = await loadWebMap()

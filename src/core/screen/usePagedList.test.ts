@@ -37,9 +37,9 @@ const ids = (list: { rows: readonly Row[] }) => list.rows.map(row => row.id)
 const upTo = (last: number) => Array.from({ length: last }, (_, place) => place + 1)
 
 describe('a list in pages of 10', () => {
-  it('goes on where the total is null', async () => {
+  it.each([null, 0])('goes on where the total is %s, and so none', async count => {
     const { load, answer } = server(25)
-    const list = usePagedList({ load: async page => ({ ...(await load(page)), count: null as never }), id: (row: Row) => row.id })
+    const list = usePagedList({ load: async page => ({ ...(await load(page)), count: count as never }), id: (row: Row) => row.id })
     await answer()
     expect(list).toMatchObject({ count: undefined, finished: false })
   })

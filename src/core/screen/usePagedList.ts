@@ -133,8 +133,8 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
       failed.value = goesOn || !rows.value.length
       return false
     }
-    // A total of null is none, and no end of the list.
-    const answer = { ...given, count: given.count ?? undefined }
+    // A total of null is none, nor is one that the page itself exceeds.
+    const answer = { ...given, count: (given.count ?? -1) < (given.data?.length ?? 0) ? undefined : given.count }
     if (goesOn && goesBack(answer, start)) return ask('more')
     const page = answer.data ?? []
     query.value = asked

@@ -3,14 +3,13 @@ import { DISPOSE_BY_CODE } from '@/core/requests/endpoints'
 import type { Host } from '@/core/screen/host'
 import { appUpDateInit } from '@/core/phone/update'
 import { useRecord } from '@/core/screen/useRecord'
-import { mapResult, type ApiResult } from '@/core/requests/results'
+import { confirmed, mapResult, type ApiResult } from '@/core/requests/results'
 import { useLater } from '@/core/screen/useLater'
-import { BUSINESS_MENU } from '@/core/session/businessMenu'
 import { auth } from '@/core/session/session'
-import { settings } from '@/core/settings'
 import { fetchRemoteData, localFetch } from '@/features/messages/store'
 import { countChats } from '@/features/outsidePages/chat/webChat'
 import { homeEndpoints } from './endpoints'
+import { askMenu, askSalesman } from './firstReads'
 import type { Menus, MenuState } from './menu'
 import type { SalesmanBasicInfo } from './records'
 
@@ -29,8 +28,14 @@ const unreadMessages = () => localFetch({ isHomeMsg: true, pageindex: 1, pagesiz
  * newer. It outlives the tab, so that the salesman finds all in its place when he comes back to it.
  */
 export function useWorkbench(host: Host) {
-  const menus = useRecord(() => loadMenus(host))
-  const userInfo = useRecord(() => host.ask(homeEndpoints.SALESMAN_BASIC_INFO))
+  let salesman: Promise<unknown>
+  const userInfo = useRecord(() => (salesman = loadSalesman(host)))
+  const menus = useRecord(async () => {
+    const answer = await loadMenus(host)
+    // Nearly every screen behind them names the salesman or his division.
+    if (!isSalesmanKnown()) await salesman
+    return answer
+  })
   const reviewAccounts = useRecord(() => host.ask(DISPOSE_BY_CODE, { code: 'AuditAccount' }))
   const subscription = useRecord(() => host.ask(homeEndpoints.IS_FILING_SUBSCRIPTION, { isCustomerApp: false }))
   const orders = useRecord(() => host.ask(homeEndpoints.ORDER_COUNTS))
@@ -40,7 +45,6 @@ export function useWorkbench(host: Host) {
   const banners = useRecord(() => host.ask(homeEndpoints.ADVERTISEMENTS, { TerminalType: 2, Position: 1 }))
   const chats = useRecord(() => countChats(host))
 
-  watch(() => userInfo.data, info => info && rememberSalesman(info))
   watch(() => reviewAccounts.data, accounts => accounts && auth.setAuditAccount(accounts))
 
   const counters = [orders, returns, guarantees, menuBadges]
@@ -50,6 +54,8 @@ export function useWorkbench(host: Host) {
   host.on('orderChanged', recount)
   host.on('chatLeft', chats.reloadInPlace)
 
+  /** He may go on all the same, and is told. */
+  const lacksSalesman = computed(() => userInfo.state === 'failed' && !isSalesmanKnown())
   const isWZB = computed(() => divisionsWithoutMessages.includes(userInfo.data?.divisionId ?? auth.getDivisionId() ?? ''))
   const ticker = ref(unreadMessages())
   /** Whether the newest messages are here; undefined until the server was asked. */
@@ -70,7 +76,7 @@ export function useWorkbench(host: Host) {
     isReviewAccount: !!loginPhone && !!(reviewAccounts.data ?? auth.getAuditAccount())?.includes(loginPhone),
   }))
 
-  return { userInfo, menus, state, banners, isWZB, ticker, hasSynced, isSettled: useSettled(), start, refresh, recount, syncMessages }
+  return { userInfo, lacksSalesman, menus, state, banners, isWZB, ticker, hasSynced, isSettled: useSettled(), start, refresh, recount, syncMessages }
 
   /** All of it anew. */
   function start() {
@@ -112,7 +118,17 @@ export function useWorkbench(host: Host) {
 
 export type Workbench = ReturnType<typeof useWorkbench>
 
-/** Other screens read the salesman from the session. */
+/** Whether an earlier start has left him in the session, where other screens read him. */
+const isSalesmanKnown = () => !!auth.getDivisionId() && !!auth.getSetSalesmanID()
+
+/** Asked for once more after a failure, while nobody knows who he is. */
+async function loadSalesman(host: Host): Promise<ApiResult<SalesmanBasicInfo>> {
+  const first = confirmed(await askSalesman(host))
+  const answer = first.success || isSalesmanKnown() ? first : confirmed(await askSalesman(host))
+  if (answer.success) rememberSalesman(answer.data)
+  return answer
+}
+
 function rememberSalesman({ id, divisionId, divisionName, departmentName, postName, name, phone }: SalesmanBasicInfo) {
   auth.setDivisionId(divisionId)
   auth.setLuckyDrawUserId(id)
@@ -123,7 +139,7 @@ function rememberSalesman({ id, divisionId, divisionName, departmentName, postNa
 const VERSION_TOO_OLD = 10_002
 
 async function loadMenus(host: Host): Promise<ApiResult<Menus>> {
-  const answer = await host.ask(BUSINESS_MENU, { version: settings.version })
+  const answer = await askMenu(host)
   if (Number(answer.code) === VERSION_TOO_OLD) void appUpDateInit()
   return mapResult(answer, groups => Object.fromEntries((groups ?? []).map(group => [group.remark, group.businessSyStemMenuOuts])))
 }

@@ -1,0 +1,33 @@
+import { posix } from 'node:path'
+import type { Plugin, Rolldown } from 'vite'
+
+const HOME = '/src/main/home.ts'
+
+/** Where a session is stored, the page asks for the home screen's files at once, not only when its own scripts have run. */
+export const homeAhead: Plugin = {
+  name: 'home-ahead',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler(_, { path, bundle = {}, chunk }) {
+      if (path !== '/index.html' || !chunk) return
+      const home = Object.values(bundle).find((file): file is Rolldown.OutputChunk => file.type === 'chunk' && !!file.facadeModuleId?.endsWith(HOME))
+      if (!home) throw new Error(`No file holds ${HOME}`)
+      const ofStart = filesOf(chunk)
+      const ofHome = [...filesOf(home)].filter(file => !ofStart.has(file)).map(file => `./${file}`)
+      const script = `localStorage.getItem('Access-Token') && ${JSON.stringify(ofHome)}.forEach(file => fetch(file).catch(() => {}))`
+      return [{ tag: 'script', children: script, injectTo: 'head' }]
+
+      function filesOf(chunk: Rolldown.OutputChunk, found = new Set<string>()) {
+        if (found.has(chunk.fileName)) return found
+        found.add(chunk.fileName)
+        chunk.viteMetadata?.importedCss.forEach(file => found.add(posix.normalize(file)))
+        for (const name of chunk.imports) {
+          const next = bundle[name]
+          if (next?.type === 'chunk') filesOf(next, found)
+        }
+        return found
+      }
+    },
+  },
+}
