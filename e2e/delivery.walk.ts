@@ -24,6 +24,10 @@ async function openHub(phone: Phone) {
 /** For the order that has ten boxes at 12, a price of three decimals and goods that came back. */
 async function beginReprint(phone: Phone, kind: string) {
   await openHub(phone)
+  await chooseOrder(phone, kind)
+}
+
+async function chooseOrder(phone: Phone, kind: string) {
   await button(phone, '补打申请').tap()
   await button(phone, kind).tap()
   await button(phone, '三个月内').tap()
@@ -117,16 +121,19 @@ walk('a lost bill is applied for under one id once an answer was lost, whatever 
   expect(later).toEqual([lost, lost])
 })
 
-walk('a lost bill whose answer was lost is not applied for unasked from a form that is opened anew', async ({ phone, platform }) => {
+walk('a lost bill whose answer was lost is not applied for unasked, also after a way over the home screen', async ({ phone, platform }) => {
   await beginReprint(phone, '补打出库单')
   await phone.loseAnswers(CREATE)
   await button(phone, '提交审核').tap()
   await phone.frame.getByText('连接失败').waitFor()
-  await button(phone, '返回').tap()
-  await button(phone, '三个月内').tap()
-  await phone.topInFrame.getByRole('searchbox').fill(orderId(45).slice(-6))
-  await phone.topInFrame.getByRole('searchbox').press('Enter')
-  await phone.topInFrame.getByText('共59件').tap()
+  for (const below of ['三个月内', '补打申请']) {
+    await phone.page.goBack()
+    await button(phone, below).waitFor()
+  }
+  await phone.page.goBack()
+  await phone.frameIsGone()
+  await phone.top.getByText('补打出库单').tap()
+  await chooseOrder(phone, '补打出库单')
   await button(phone, '提交审核').tap()
   await phone.frame.getByText('再次提交可能重复').waitFor()
   expect(await platform.requests(CREATE)).toHaveLength(1)

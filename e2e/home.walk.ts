@@ -54,12 +54,21 @@ walk('the workbench is there before its slowest part, and can be asked for again
 
 walk('what a poor connection has kept back comes with a pull', async ({ phone, platform }) => {
   const { page, top } = phone
-  await platform.fault({ path: SALESMAN, status: 500 })
+  await platform.fault({ path: SALESMAN, status: 500, times: 2 })
   await phone.login()
   await panel(phone, '业务服务').waitFor()
+  await top.getByText('您的个人信息加载失败').waitFor()
   await phone.pullDown()
   await page.getByText('刷新成功').waitFor()
   await top.getByRole('heading', { name: '李晓梅' }).waitFor()
+})
+
+walk('the menu waits until it is known who the salesman is, as what it opens names him', async ({ phone, platform }) => {
+  await platform.fault({ path: SALESMAN, status: 500 })
+  await phone.login()
+  await panel(phone, '报表统计').getByRole('button', { name: '数据统计' }).tap()
+  const address = await phone.top.locator('iframe').getAttribute('src')
+  expect(address).toMatch(/EmployeeID=\d{19}&DivisionId=\d{19}$/)
 })
 
 walk('back leads from a later tab to the first one, which is as it was', async ({ phone, platform }) => {

@@ -6,7 +6,7 @@ export const measures: Measure[] = [
   { ...cold, what: 'Scripts until the login screen can be used (gzip)', aim: 65_000, unit: kb, tries: 1, take: phone => bytesAtStart(phone, '.js') },
   { ...cold, what: 'Styles until then (gzip)', aim: 15_000, unit: kb, tries: 1, take: phone => bytesAtStart(phone, '.css') },
   { ...cold, what: 'Time until it can be read, on the slow link', aim: 1_300, tries: 5, take: start },
-  { shipped: true, what: 'From the start of a logged-in app to its readable home screen, slow link', aim: 1_879, tries: 5, take: startLoggedIn },
+  { shipped: true, what: 'From the start of a logged-in app to its readable home screen, slow link', aim: 1_500, tries: 5, take: startLoggedIn },
 ]
 
 function start(phone: BenchPhone) {

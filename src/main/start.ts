@@ -2,6 +2,8 @@ import '@/kit/tokens.css'
 import { edition } from '@/core/edition'
 import { forgetJustOpened, leaveForLogin, newPage, registerScreens } from '@/core/pages/mainPages'
 import { applySafeArea } from '@/core/phone/safeArea'
+import { askFromMain } from '@/core/requests/mainRequests'
+import type { Host } from '@/core/screen/host'
 import { followOtherTabs } from '@/core/session/otherTabs'
 import { auth, hasStoredSession } from '@/core/session/session'
 import { endSession, whenSessionEnds } from '@/core/session/sessionEnd'
@@ -27,7 +29,7 @@ function start() {
   followOtherTabs()
   document.addEventListener('pointerup', forgetJustOpened)
   if (!auth.getIsFristInstallKey()) auth.setIsFristInstallKey('installed')
-  if (auth.getToken()) readAhead()
+  if (auth.getToken()) readAhead(askFromMain as Host['ask'])
   newPage(auth.getToken() ? 'Home' : edition.loginPage, {}, { anim: 'fade' })
   mountApp(App)
 

@@ -1,8 +1,9 @@
 import { read } from '@/core/requests/endpoints'
 import type { PageRequest } from '@/core/screen/usePagedList'
-import type { FirstSaleRemind, HomeBanner, MenuBadge, StateNumber } from './records'
+import type { FirstSaleRemind, HomeBanner, MenuBadge, SalesmanBasicInfo, StateNumber } from './records'
 
 export const homeEndpoints = {
+  SALESMAN_BASIC_INFO: read<void, SalesmanBasicInfo | null>('/query/person/salesman/salesman-basic-info'),
   CLIENT_VERSION: read<{ enumClientType: number }, { currVersion: string }>('/query/system/clientversion'),
   ADVERTISEMENTS: read<{ TerminalType: 2; Position: 1 }, HomeBanner[]>('/query/content/advertisement/list'),
   MENU_BADGE: read<string[], MenuBadge[]>('/query/person/salesman/menu-badge', { by: 'post' }),

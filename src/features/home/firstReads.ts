@@ -1,31 +1,32 @@
-import { read, type Endpoint } from '@/core/requests/endpoints'
-import { askFromMain } from '@/core/requests/mainRequests'
-import type { ApiResult } from '@/core/requests/results'
+import { DISPOSE_BY_CODE } from '@/core/requests/endpoints'
 import type { Host } from '@/core/screen/host'
 import { BUSINESS_MENU } from '@/core/session/businessMenu'
 import { beforeSessionEnds } from '@/core/session/sessionEnd'
 import { settings } from '@/core/settings'
-import type { SalesmanBasicInfo } from './records'
+import { homeEndpoints } from './endpoints'
 
-const SALESMAN_BASIC_INFO = read<void, SalesmanBasicInfo | null>('/query/person/salesman/salesman-basic-info')
+type Ask = Host['ask']
 
-/** What was asked before the home screen's code was there. Each answer serves once. */
-const early = new Map<string, Promise<ApiResult>>()
-beforeSessionEnds(() => early.clear())
+/** What the menus wait for. */
+const reads = {
+  salesman: (ask: Ask) => ask(homeEndpoints.SALESMAN_BASIC_INFO),
+  menu: (ask: Ask) => ask(BUSINESS_MENU, { version: settings.version }),
+  banners: (ask: Ask) => ask(homeEndpoints.ADVERTISEMENTS, { TerminalType: 2, Position: 1 }),
+  reviewAccounts: (ask: Ask) => ask(DISPOSE_BY_CODE, { code: 'AuditAccount' }),
+  subscription: (ask: Ask) => ask(homeEndpoints.IS_FILING_SUBSCRIPTION, { isCustomerApp: false }),
+}
+type Reads = typeof reads
 
-const askEarly = (endpoint: Endpoint<never>, input?: object) => early.set(String(endpoint.path), askFromMain(endpoint, input))
+let early: { [Name in keyof Reads]?: ReturnType<Reads[Name]> } = {}
+beforeSessionEnds(() => (early = {}))
 
-function taken<Answer>({ path }: Endpoint<never, Answer>) {
-  const answer = early.get(String(path))
-  early.delete(String(path))
-  return answer as Promise<ApiResult<Answer>> | undefined
+/** Where a session is stored, they needn't wait for the home screen's code. Each answer serves once. */
+export function readAhead(ask: Ask) {
+  early = Object.fromEntries(Object.entries(reads).map(([name, read]) => [name, read(ask)]))
 }
 
-/** Where a session is stored, its first reads needn't wait for code. */
-export function readAhead() {
-  askEarly(SALESMAN_BASIC_INFO)
-  askEarly(BUSINESS_MENU, { version: settings.version })
+export function firstRead<Name extends keyof Reads>(name: Name, ask: Ask) {
+  const answer = early[name]
+  delete early[name]
+  return answer ?? (reads[name](ask) as ReturnType<Reads[Name]>)
 }
-
-export const askSalesman = (host: Host) => taken(SALESMAN_BASIC_INFO) ?? host.ask(SALESMAN_BASIC_INFO)
-export const askMenu = (host: Host) => taken(BUSINESS_MENU) ?? host.ask(BUSINESS_MENU, { version: settings.version })

@@ -1,5 +1,4 @@
 import { computed, ref, watch } from 'vue'
-import { DISPOSE_BY_CODE } from '@/core/requests/endpoints'
 import type { Host } from '@/core/screen/host'
 import { appUpDateInit } from '@/core/phone/update'
 import { useRecord } from '@/core/screen/useRecord'
@@ -9,7 +8,7 @@ import { auth } from '@/core/session/session'
 import { fetchRemoteData, localFetch } from '@/features/messages/store'
 import { countChats } from '@/features/outsidePages/chat/webChat'
 import { homeEndpoints } from './endpoints'
-import { askMenu, askSalesman } from './firstReads'
+import { firstRead } from './firstReads'
 import type { Menus, MenuState } from './menu'
 import type { SalesmanBasicInfo } from './records'
 
@@ -36,13 +35,13 @@ export function useWorkbench(host: Host) {
     if (!isSalesmanKnown()) await salesman
     return answer
   })
-  const reviewAccounts = useRecord(() => host.ask(DISPOSE_BY_CODE, { code: 'AuditAccount' }))
-  const subscription = useRecord(() => host.ask(homeEndpoints.IS_FILING_SUBSCRIPTION, { isCustomerApp: false }))
+  const reviewAccounts = useRecord(() => firstRead('reviewAccounts', host.ask))
+  const subscription = useRecord(() => firstRead('subscription', host.ask))
   const orders = useRecord(() => host.ask(homeEndpoints.ORDER_COUNTS))
   const returns = useRecord(() => host.ask(homeEndpoints.RETURN_COUNT, { terminalType: 2 }))
   const guarantees = useRecord(() => countGuarantees(host))
   const menuBadges = useRecord(() => host.ask(homeEndpoints.MENU_BADGE, ['1002', '1007', '1008']))
-  const banners = useRecord(() => host.ask(homeEndpoints.ADVERTISEMENTS, { TerminalType: 2, Position: 1 }))
+  const banners = useRecord(() => firstRead('banners', host.ask))
   const chats = useRecord(() => countChats(host))
 
   watch(() => reviewAccounts.data, accounts => accounts && auth.setAuditAccount(accounts))
@@ -123,8 +122,8 @@ const isSalesmanKnown = () => !!auth.getDivisionId() && !!auth.getSetSalesmanID(
 
 /** Asked for once more after a failure, while nobody knows who he is. */
 async function loadSalesman(host: Host): Promise<ApiResult<SalesmanBasicInfo>> {
-  const first = confirmed(await askSalesman(host))
-  const answer = first.success || isSalesmanKnown() ? first : confirmed(await askSalesman(host))
+  const first = confirmed(await firstRead('salesman', host.ask))
+  const answer = first.success || isSalesmanKnown() ? first : confirmed(await firstRead('salesman', host.ask))
   if (answer.success) rememberSalesman(answer.data)
   return answer
 }
@@ -139,7 +138,7 @@ function rememberSalesman({ id, divisionId, divisionName, departmentName, postNa
 const VERSION_TOO_OLD = 10_002
 
 async function loadMenus(host: Host): Promise<ApiResult<Menus>> {
-  const answer = await askMenu(host)
+  const answer = await firstRead('menu', host.ask)
   if (Number(answer.code) === VERSION_TOO_OLD) void appUpDateInit()
   return mapResult(answer, groups => Object.fromEntries((groups ?? []).map(group => [group.remark, group.businessSyStemMenuOuts])))
 }
