@@ -16,6 +16,7 @@ it.each([
   ['/api/oss/GetWebUploadPolicy', 'https://storage.example/api/oss/GetWebUploadPolicy'],
   ['/api/log-record/add-burial-log', 'http://log.example:30535/api/log-record/add-burial-log'],
   ['/PersonQuery/api/v1/x', 'https://first.example/PersonQuery/api/v1/x'],
+  ['/errormonitor/api/x', 'http://main.example:8030/errormonitor/api/x'],
   ['/api_customers/EmployeeCustomer/x', '/api_customers/EmployeeCustomer/x'],
   ['https://outside.example/upload', 'https://outside.example/upload'],
 ])('%s goes to its service', (path, address) => {

@@ -12,6 +12,9 @@ const twoSided = {
   pay: 80, performance: 81, balance: 83,
 }
 
+/** What went wrong on phones. It is known by this name alone. */
+const ERRORS = 'errormonitor'
+
 /** The first two segments of a path → the address of the service behind it. */
 const region: Record<string, string> = {
   ...Object.fromEntries(
@@ -36,6 +39,7 @@ const region: Record<string, string> = {
   'api/oauth': onPort(settings.accountUrl, 5_005),
   'api/credential': onPort(settings.accountUrl, 5_005),
   'PersonQuery/api': settings.firstBusinessUrl,
+  [ERRORS]: main(8_030),
 }
 
 /** The two applications reach the trace-code service on ports of their own. */
@@ -45,11 +49,13 @@ const traceCodes: Record<App, string> = { main: main(28_079), framework: main(18
 export function addressOf(path: string, app: App = 'main'): string {
   if (/^https?:\/\//i.test(path)) return path
   const plain = path.replace(/^\/+/, '')
-  const [first = '', second = ''] = plain.split('/')
-  return `${baseOf(`${first}/${second}`, app)}/${plain}`
+  return `${baseOf(plain, app)}/${plain}`
 }
 
-function baseOf(key: string, app: App): string {
+function baseOf(path: string, app: App): string {
+  const [first = '', second = ''] = path.split('/')
+  // The main app goes by the name wherever it stands in a path.
+  const key = (app === 'main' ? path.includes(ERRORS) : first === ERRORS) ? ERRORS : `${first}/${second}`
   if (key === 'api/tracecode') return traceCodes[app]
   return region[key] ?? (/^(client)?api_/.test(key) ? settings.gatewayUrl : '')
 }
