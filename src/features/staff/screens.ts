@@ -16,6 +16,8 @@ declare module '@/core/pages/screens' {
     ChangeManager: { auditRecordId: string }
     /** `id`: the registration's `auditRecordId`. */
     ApprovalSelect: { id: string }
+    /** The same under the name of its list. Without a registration it lists all salesmen. */
+    '/ListView': NoParams | { pageFrom: 'register'; approvalId: string }
     ManagerCustomer: { IsEnableMethod?: boolean }
   }
   interface Pickers {
@@ -24,6 +26,7 @@ declare module '@/core/pages/screens' {
     /** Null where the list was confirmed without a choice. */
     ManangerList: Colleague | null
     ApprovalSelect: Colleague | null
+    '/ListView': Colleague | null
   }
 }
 
@@ -37,5 +40,11 @@ export const rows: ScreenRow[] = [
   { name: 'ManangerList', load: () => import('./transfer/ManagerList.vue') },
   { ...inBoth('ChangeManager'), keepAlive: true, load: () => import('./transfer/ChangeManager.vue') },
   { ...inBoth('ApprovalSelect'), keepAlive: true, load: () => import('./transfer/ApprovalSelect.vue') },
+  {
+    path: '/ListView',
+    keepAlive: true,
+    props: ({ pageFrom, approvalId }) => ({ id: pageFrom === 'register' ? approvalId : undefined }),
+    load: () => import('./transfer/ApprovalSelect.vue'),
+  },
   { name: 'ManagerCustomer', props: ({ IsEnableMethod }) => ({ isEnableMethod: !!IsEnableMethod }), load: () => import('./older/ManagerCustomer.vue') },
 ]

@@ -22,6 +22,9 @@ export const forTransfer = (host: Host): ColleagueSource => async salesmanName =
     return { cards: groups.find(({ initial }) => initial === KEEPERS)?.rows ?? [], groups: groups.filter(({ initial }) => initial !== KEEPERS) }
   })
 
+export const withoutKeepers = (host: Host): ColleagueSource => async name =>
+  mapResult(await forTransfer(host)(name), ({ groups }) => ({ cards: [], groups }))
+
 interface RegistrationRow {
   salesManId: string
   salesManName: string
