@@ -139,6 +139,18 @@ walk('who does not meet the conditions is asked first, in the sheet and on a car
   await button('以原价购买').tap()
   await card('小柴胡').getByLabel('数量').getByText('1').waitFor()
   expect([(await platform.requests(QUANTITY)).length, await button('我要参与').count()]).toEqual([1, 0])
+
+  await leave(phone)
+  await openZone(phone, 'unmet')
+  await card('小柴胡').getByLabel('减少').tap()
+  await card('小柴胡').getByLabel('数量').waitFor({ state: 'detached' })
+})
+
+walk("the cart's icon leads to the home screen, to a tab that his menu has", async ({ phone }) => {
+  await inZone(phone, 'running')
+  await phone.button('购物车').first().tap()
+  await phone.button('商品列表').waitFor()
+  expect(await phone.button('首页').getAttribute('aria-current')).toBe('page')
 })
 
 walk('a zone that is shown early hides its prices until its clock reaches zero', async ({ phone, platform }) => {
