@@ -112,7 +112,7 @@ export interface OrderDetailRecord extends OrderBasics {
   areaName?: string
   receivingAddress?: string
 
-  returnReceiptStatus?: number | null
+  returnReceiptStatus?: number | '' | null
   isUploadReturnReceipt?: boolean
   amountGuaranteed?: number
   /** The guaranteed amount has come in. */

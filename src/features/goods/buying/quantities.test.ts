@@ -39,3 +39,8 @@ test('the count of varieties that was asked for last stays', () => {
   first(1)
   expect(varietiesIn(cart)).toBe(2)
 })
+
+test('an empty cart wears no badge, also where the server counts in texts', () => {
+  expectVarieties(cart)('0')
+  expect(varietiesIn(cart)).toBe(0)
+})

@@ -85,8 +85,8 @@ export function expectQuantities(cart: CartKey) {
   }
 }
 
-/** The same for the number of varieties. */
+/** The same for the number of varieties, which the server may write as a text. */
 export function expectVarieties(cart: CartKey) {
   const at = ++moment
-  return (count: number) => learn(varietiesKey(cart), count, at)
+  return (count: number | string) => learn(varietiesKey(cart), Number(count), at)
 }

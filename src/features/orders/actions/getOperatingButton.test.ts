@@ -81,6 +81,7 @@ it.each<[string, AnyOrder, framework: string, main?: string]>([
   ['sent', detail('待收货', { ...paid, ...claimable, paperFirtAuthLogisticsNo: 'SF1' }), '查看发票 查看物流'],
   ['an unpaid intention', detail('待付款', intention), '取消报单'],
   ['a sent intention', detail('待收货', { ...intention, isUploadReturnReceipt: true }), '确认收货 查看发票 查看物流 上传回执单'],
+  ['a receipt whose status is an empty text', detail('待发货', { ...intention, isUploadReturnReceipt: true, returnReceiptStatus: '' }), '查看发票 上传回执单'],
   ['a sent intention of another channel', detail('待收货', { ...intention, isUploadReturnReceipt: true, ...jvr }), '查看发票 查看物流'],
   ['a receipt under review', detail('待发货', { ...intention, returnReceiptStatus: 1 }), '查看发票 回执单审核中'],
   ['a colleague’s receipt under review', detail('待发货', { ...intention, returnReceiptStatus: 1, ...colleagues }), '查看发票 回执单', '查看发票 回执单审核中'],

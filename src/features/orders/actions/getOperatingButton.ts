@@ -129,7 +129,7 @@ const offers = {
       [BACK_TYPE.PASSED]: '查看回执单',
       [BACK_TYPE.REJECTED]: mayAct && '修改回执单',
     }
-    return byStatus[order.returnReceiptStatus ?? BACK_TYPE.NOSUBMITTE]
+    return byStatus[order.returnReceiptStatus || BACK_TYPE.NOSUBMITTE]
   },
 
   ViewGuaranteeAgreement: order => order.isGuaranteedOrder && '查看担保协议',
