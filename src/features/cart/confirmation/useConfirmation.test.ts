@@ -15,7 +15,7 @@ const activities = [{ id: 'a', subActivityId: 's', goodIds: ['x'], freebies: [] 
 const short = { id: 'S2', orderAmountSum: 90, activities, isExchangeCommodityUnderstock: true, exchangeCommodities: [{ name: '甲', count: 2, validCount: 1 }] }
 
 /** A confirmation for store A, whose user agrees to every dialog. The answers are those to recomputations and submissions. */
-async function confirmation(answers: ApiResult[], isJm = false) {
+async function confirmation(answers: ApiResult[], isJm = false, ordering = forCustomer) {
   const sent: object[] = []
   const host = fakeHost((path, input) => {
     if (path.endsWith('docment')) return succeeded({ id: `to ${(input as { areaId: string }).areaId}` })
@@ -26,7 +26,7 @@ async function confirmation(answers: ApiResult[], isJm = false) {
   const order = { id: 'S1', orderAmountSum: 108, commodities: [{ id: 'x', name: '', count: 2 }] }
   const given = { order, orderAmountSum: 100, customerId: '7', isJm, backToCart: vi.fn(), onInvoiceRefused: vi.fn() }
   let draft!: ReturnType<typeof useConfirmation<ReceivingEntry>>
-  const setup = () => ((draft = useConfirmation(forCustomer, given)), () => null)
+  const setup = () => ((draft = useConfirmation(ordering, given)), () => null)
   mount({ setup }, { global: { provide: { [hostKey as symbol]: { ...host, confirm: async () => true } } } })
   await draft.sendTo.run(store('A'))
   return { draft, sent, host, ...given }
@@ -40,6 +40,15 @@ it('another store is priced again after a shortage, and the order is that of the
   expect(sent).toMatchObject([
     { ...toB, orderAmountSum: 100 }, { ...toB, orderAmountSum: 90, activities }, { ...toB, orderAmountSum: 91, id: 'S3', invoiceType: undefined },
   ])
+})
+
+it('where no delivery can be had for anybody, the order goes to whom he chooses without one', async () => {
+  const undelivered = { ...forCustomer, isPricedByCart: false, askDelivery: async () => failed('暂无配送') }
+  const { draft, sent } = await confirmation(['S2', 'S3', 'O'].map(id => succeeded({ id, orderAmountSum: 60 })), false, undelivered)
+  await draft.sendTo.run(store('B'))
+  await draft.submit.run({})
+  const toB = { receivingCustomerId: 'B', logisticsDocmentId: undefined }
+  expect(sent).toMatchObject([{ receivingCustomerId: 'A' }, toB, { ...toB, id: 'S3' }])
 })
 
 it('a shortage at the submission makes no order until it is agreed to, and then only one', async () => {

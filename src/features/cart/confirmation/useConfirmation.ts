@@ -73,7 +73,10 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
     submit,
   })
 
-  /** A receiver for whom the cart's settlement doesn't hold is priced anew, with his own delivery. */
+  /**
+   * A receiver for whom the cart's settlement doesn't hold is priced anew, with his own delivery. Where that can't be had,
+   * the former receiver stays with his; if he has none either, there is nothing to keep.
+   */
   async function changeStore(receiver: Receiver) {
     const isPriced = shipment.value ? shipment.value.receiver === receiver : ordering.isPricedByCart
     wanted.value = receiver
@@ -81,7 +84,7 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
     const answer = await (isPriced ? asked : host.waitFor(asked))
     if (!answer.success) explain(answer)
     const next = { receiver, delivery: (answer.success && answer.data) || undefined }
-    const priced = isPriced ? order.value : answer.success && (await getCreateOrderInfo(next))
+    const priced = isPriced ? order.value : (answer.success || !shipment.value?.delivery) && (await getCreateOrderInfo(next))
     if (priced) [order.value, shipment.value] = [priced, next]
     wanted.value = undefined
   }
