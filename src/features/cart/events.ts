@@ -7,5 +7,5 @@ declare module '@/core/screen/bus' {
   }
 }
 
-/** An open cart of his loads anew, at the latest when it is uncovered. */
+/** An open cart of his loads anew, at the latest when it is uncovered, and keeps what is chosen. */
 export const markCartOutdated = (host: Host, customerId?: string) => host.announce('cartOutdated', { customerId })

@@ -2,6 +2,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
 import { clearToast } from '@/core/feedback/toast'
 import { failed, succeeded, type ApiResult } from '@/core/requests/results'
+import { bus } from '@/core/screen/bus'
 import { fakeHost } from '@/core/screen/fakeHost'
 import { hostKey } from '@/core/screen/host'
 import { endSession } from '@/core/session/sessionEnd'
@@ -56,6 +57,21 @@ it.each<[string, (cart: Cart) => unknown]>([
   cart.tick(z, false)
   await flushPromises()
   expect([idsOf(cart.groups), cart.tally.totalAmount]).toEqual([['y', 'z'], 20])
+})
+
+const flash = (ms: number) => line('flash', 5, 1, { activityType: 5, totalMilliseconds: ms })
+
+it.each<[string, (cart: Cart) => unknown, ticked: string]>([
+  ['that nobody asked for ticks only what is new', () => bus.emit('cartOutdated', { customerId: '7' }), 'x,flash,z'],
+  ['after a pull ticks everything', cart => cart.load(), 'x,y,flash,z'],
+  ['at the end of a flash sale does too', () => vi.advanceTimersByTime(1_000), 'x,y,flash,z'],
+])('a load %s', async (_, start, ticked) => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] })
+  const { cart } = await cartOf([[group(2, x, y, flash(1_000))], [group(2, x, y, flash(0), z)]], [])
+  cart.tick(y, false)
+  start(cart)
+  await flushPromises()
+  expect(cart.tally.lines.map(({ commodityId }) => commodityId).join()).toBe(ticked)
 })
 
 it.each([

@@ -11,7 +11,7 @@ import { expectQuantities, knownQuantity, varietiesIn, type CartKey } from '@/fe
 import { cartEndpoints } from '../endpoints'
 import { owners, type Owner } from '../owners'
 import { GroupKind, type CartGroup, type CartLine, type LogisticsFee } from '../records'
-import { idsOf, isAllChosen, nothingChosen, takeExchangeGoods, tickGroups, tickLine, withAll } from '../rules/choice'
+import { idsOf, isAllChosen, nothingChosen, takeExchangeGoods, tickGroups, tickLine, tickNew, withAll } from '../rules/choice'
 import { limitNotice, quantityToSend } from '../rules/quantity'
 import { calcMoney, isInvalid, linesOf } from '../rules/tally'
 
@@ -32,6 +32,11 @@ const changeLines = (groups: readonly CartGroup[], change: (line: CartLine) => C
         .filter(entry => entry.commodityInfos.length),
     }))
     .filter(group => group.activityInfos.length)
+
+interface LoadHow {
+  /** What isn't ticked stays so, unless it is new to the cart: for loads that nobody has asked for. */
+  keepsChoice: boolean
+}
 
 /** One cart on the server: what it holds, what is chosen of it, and what that comes to. */
 export function useCart(owner: Owner, customerId: string) {
@@ -63,12 +68,13 @@ export function useCart(owner: Owner, customerId: string) {
   )
   const tally = computed(() => calcMoney(groups.value, choice.value))
 
-  let isOutdated = false
+  /** How it loads when its page is uncovered. */
+  let outdated: LoadHow | undefined
   let feeAsked: Promise<void> | undefined
   let flashEnd: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(flashEnd))
   host.on('cartOutdated', event => event.customerId === customerId && outdate())
-  host.onUncover(() => isOutdated && void reload())
+  host.onUncover(() => outdated && void reload(outdated))
   // Goods that were added on the page above, and whose answer came after it was left.
   watch(() => varietiesIn(key), (count = 0, before) => {
     const hasGrown = before !== undefined && loaded.value && count > Math.max(before, idsOf(groups.value).length)
@@ -93,7 +99,7 @@ export function useCart(owner: Owner, customerId: string) {
     isEdit: computed(() => !!marked.value),
     load: () => load(),
     reload,
-    reloadWhenUncovered: () => void (isOutdated = true),
+    reloadWhenUncovered,
     toggleEdit,
     isTicked: ({ commodityId }: CartLine) => (marked.value ?? choice.value.ticked).has(commodityId),
     areTicked,
@@ -105,8 +111,8 @@ export function useCart(owner: Owner, customerId: string) {
   })
 
   /** True after a success. Everything is chosen then, and nothing is marked for deletion, unless it `keepsChoice` or he has chosen meanwhile. */
-  async function load({ keepsChoice = false } = {}) {
-    isOutdated = false
+  async function load({ keepsChoice }: LoadHow = { keepsChoice: false }) {
+    outdated = undefined
     failure.value = undefined
     const note = expectQuantities(key)
     const hasChosen = watchChoice()
@@ -118,11 +124,12 @@ export function useCart(owner: Owner, customerId: string) {
       failure.value = answer.msg
       return false
     }
-    keepsChoice ||= !!loaded.value && hasChosen()
+    keepsChoice ||= hasChosen()
+    const before = loaded.value ?? []
     loadedAt.value = Date.now()
     loaded.value = changeLines(answer.data ?? [], line => line)
     note(linesOf(loaded.value).map(({ commodityId, buyCount }) => ({ id: commodityId, buyCount })), { isWhole: true })
-    choice.value = keepsChoice ? takeExchangeGoods(choice.value, groups.value) : tickGroups(nothingChosen, groups.value, true)
+    choice.value = keepsChoice ? tickNew(choice.value, groups.value, before) : tickGroups(nothingChosen, groups.value, true)
     if (!keepsChoice) marked.value &&= new Set()
     awaitFlashEnd()
     void countVarieties(host, key)
@@ -141,26 +148,31 @@ export function useCart(owner: Owner, customerId: string) {
     feeAsked = undefined
   }
 
-  function reload() {
-    return host.waitFor(load())
+  function reload(how?: LoadHow) {
+    return host.waitFor(load(how))
   }
 
   /** After a write whose answer was lost, only the server knows what the cart holds. */
   function makeSure() {
-    return host.waitFor(load({ keepsChoice: true }))
+    return reload({ keepsChoice: true })
+  }
+
+  /** Where it has several reasons, one that ticks everything is enough. */
+  function reloadWhenUncovered({ keepsChoice }: LoadHow = { keepsChoice: true }) {
+    outdated = { keepsChoice: keepsChoice && outdated?.keepsChoice !== false }
   }
 
   /** It loads anew: at once, or when its page is uncovered. */
-  function outdate() {
-    if (host.isOnTop()) void reload()
-    else isOutdated = true
+  function outdate(how?: LoadHow) {
+    reloadWhenUncovered(how)
+    if (host.isOnTop()) void reload(outdated)
   }
 
   function awaitFlashEnd() {
     clearTimeout(flashEnd)
     const flashLines = linesOf(groups.value.filter(group => !isInvalid(group))).filter(({ activityType }) => activityType === ActivityType.flash)
     const left = Math.min(...flashLines.map(({ totalMilliseconds = 0 }) => (totalMilliseconds > 0 ? totalMilliseconds : Infinity)))
-    if (left < DAY_MS) flashEnd = setTimeout(outdate, loadedAt.value + left - Date.now())
+    if (left < DAY_MS) flashEnd = setTimeout(() => outdate({ keepsChoice: false }), loadedAt.value + left - Date.now())
   }
 
   function toggleEdit() {
@@ -198,15 +210,20 @@ export function useCart(owner: Owner, customerId: string) {
     const change = { countOld: buyCount, countNew: count, isStep, isIncrease: isStep && count > buyCount }
     const request = { commodityId, ...change, price: agentPrice, activityId: activityIdOf(line), operation: stepNumber ?? undefined, businessType }
     const writing = writeQuantity(host, key, request, {
-      unsure: makeSure,
+      unsure: () => makeSure().then(takeItsExchangeGoods),
       done({ count: inCart, totalNumber: stock, iIsLimitPerOrder }) {
         edits.value++
         loaded.value = changeLines(loaded.value!, other => (other.commodityId === commodityId ? { ...other, buyCount: inCart, stock } : other))
-        if (inCart && line.activityType === ActivityType.tradeIn) choice.value = takeExchangeGoods(choice.value, groups.value)
+        takeItsExchangeGoods()
         if (iIsLimitPerOrder) toast(limitNotice(line) ?? '')
       },
     })
     await host.waitFor(writing, UNTIL_ANSWERED_MS)
+
+    function takeItsExchangeGoods() {
+      const isHeld = line.activityType === ActivityType.tradeIn && knownQuantity(key, commodityId)
+      if (isHeld) choice.value = takeExchangeGoods(choice.value, groups.value)
+    }
   }
 
   /** Empty for goods without an activity, whatever their entry says. */

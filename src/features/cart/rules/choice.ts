@@ -1,7 +1,7 @@
 import { ActivityType } from '@/features/goods/activities/records'
 import type { CartGroup } from '../records'
 import { isEligible } from './ruleGoods'
-import { calcMoney, isInvalid, linesOf, type Choice, type EntryTally } from './tally'
+import { calcMoney, exchangeId, isInvalid, linesOf, type Choice, type EntryTally } from './tally'
 
 export const nothingChosen: Choice = { ticked: new Set(), taken: new Set() }
 
@@ -15,7 +15,8 @@ export function withAll<T>(set: ReadonlySet<T>, members: readonly T[], isIn: boo
 }
 
 const exchangeGoodsOf = (entries: readonly EntryTally[]) =>
-  entries.flatMap(({ activityType, offered }) => (activityType === ActivityType.tradeIn ? offered.filter(isEligible) : []))
+  entries.flatMap(({ entry, activityType, reached, offered }) =>
+    activityType === ActivityType.tradeIn ? offered.filter(isEligible).map(item => exchangeId(entry, reached, item)) : [])
 
 /** A line's own box. It takes no exchange goods, even where it leads to another tier. */
 export const tickLine = (choice: Choice, id: string, isOn: boolean): Choice => ({ ...choice, ticked: withAll(choice.ticked, [id], isOn) })
@@ -30,8 +31,16 @@ export function tickGroups(choice: Choice, groups: readonly CartGroup[], isOn: b
   return takeExchangeGoods({ ...choice, ticked }, groups)
 }
 
+/** After a load that nobody asked for, only what has come into the cart is ticked besides. */
+export function tickNew(choice: Choice, groups: readonly CartGroup[], before: readonly CartGroup[]): Choice {
+  const known = new Set(idsOf(before))
+  const isNew = (id: string) => !known.has(id)
+  const grown = groups.filter(group => !isInvalid(group) && idsOf([group]).some(isNew))
+  return takeExchangeGoods({ ...choice, ticked: withAll(choice.ticked, idsOf(grown).filter(isNew), true) }, grown)
+}
+
 /** Whether the box over these entries is on: no line is left out, and no exchange good that could be had. */
 export const isAllChosen = (entries: readonly EntryTally[], { taken }: Choice) =>
   entries.length > 0 &&
   entries.every(({ entry, lines }) => lines.length === entry.commodityInfos.length) &&
-  exchangeGoodsOf(entries).every(item => taken.has(item))
+  exchangeGoodsOf(entries).every(id => taken.has(id))

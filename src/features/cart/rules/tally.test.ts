@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import type { ActivityRule, CartGroup } from '../records'
-import { isAllChosen, nothingChosen, takeExchangeGoods, tickGroups, tickLine } from './choice'
+import type { ActivityRule, CartGroup, CartLine } from '../records'
+import { isAllChosen, nothingChosen, takeExchangeGoods, tickGroups, tickLine, tickNew } from './choice'
 import { isEligible, obstacleOf } from './ruleGoods'
 import { ruleTagOf } from './ruleTexts'
 import { activity, group, item, line } from './samples'
@@ -82,6 +82,18 @@ it('a single tick takes no exchange goods; a box over the group and a new quanti
   expect([all, one, takeExchangeGoods(one, groups), tickLine(one, 'y', true), oneByOne].map(state)).toEqual([
     ['乙', true], ['', false], ['甲', false], ['乙', true], ['乙', true],
   ])
+})
+
+it('a load that nobody asked for ticks what is new, and takes exchange goods for that alone', () => {
+  const [x, y, z] = ['x', 'y', 'z'].map(id => line(id, 100))
+  const cart = (...lines: CartLine[]) => [activity(7, 41, goods, ...lines)]
+  const after = (choice: typeof nothingChosen, ...lines: CartLine[]) => {
+    const [entry] = calcMoney(cart(...lines), tickNew(choice, cart(...lines), cart(x!, y!))).entries
+    return [entry!.lines, entry!.included].map(some => some.map(({ commodityId }) => commodityId).join())
+  }
+  const one = tickLine(nothingChosen, 'x', true)
+  const all = tickGroups(nothingChosen, cart(x!, y!), true)
+  expect([after(one, x!, y!), after(one, x!, y!, z!), after(all, x!, y!)]).toEqual([['x', ''], ['x,z', '乙'], ['x,y', '乙']])
 })
 
 it('a settlement names the activities that apply, with what can be had of them', () => {

@@ -11,9 +11,13 @@ import { progressOf, reductionOf } from './tiers'
 export interface Choice {
   /** The lines, by their goods' ids. */
   ticked: ReadonlySet<string>
-  /** Exchange goods. They stay taken when their tier is left, and count again when it is reached again. */
-  taken: ReadonlySet<RuleGoods>
+  /** Exchange goods, by `exchangeId`. They stay taken when their tier is left, and count again when it is reached again. */
+  taken: ReadonlySet<string>
 }
+
+/** The same goods may be had in several tiers, and are taken in each by themselves. */
+export const exchangeId = ({ activityDetail }: CartEntry, tier: ActivityRule | undefined, { commodityId }: RuleGoods) =>
+  [activityDetail?.activityId, activityDetail?.subActivityId, tier?.limit, commodityId].join()
 
 /** What follows from a choice for one activity, or for the goods without one. */
 export interface EntryTally {
@@ -82,7 +86,7 @@ function tallyEntry(activityType: number, entry: CartEntry, { ticked, taken }: C
   const { reached, times } = progress
   const isExchange = activityType === ActivityType.tradeIn
   const offered = ((isExchange || activityType === ActivityType.gift) && reached?.productInfos) || []
-  const included = offered.filter(item => (isExchange ? taken.has(item) : isEligible(item)))
+  const included = offered.filter(item => (isExchange ? taken.has(exchangeId(entry, reached, item)) : isEligible(item)))
   return {
     ...plain,
     ruleText: ruleTextOf(activityType, progress),

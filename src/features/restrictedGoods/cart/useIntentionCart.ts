@@ -33,6 +33,8 @@ export function useIntentionCart(customerId: string, infos: unknown) {
   const ticks = shallowReactive(new Set<string>())
   /** The box "全选". A quantity doesn't move it: while it is on, goods that get one are ticked. */
   const isAll = ref(false)
+  /** The next rows leave the ticks as they are: he has ticked since he asked for them, or nobody has asked. */
+  let keepsTicks = false
   /** The goods whose quantity is on its way. */
   const changingId = ref<string>()
 
@@ -51,8 +53,9 @@ export function useIntentionCart(customerId: string, infos: unknown) {
   // A settlement can outlast its mask: who changes the order meanwhile no longer means it.
   watch(lines, () => settle.drop())
   watch(() => list.rows, startAnew, { flush: 'sync' })
-  host.onReshow(reload)
-  host.on('cartOutdated', outdated => outdated.customerId === customerId && reload())
+  host.onReshow(() => void reload())
+  // Rows that are on their way already come as they were asked for.
+  host.on('cartOutdated', outdated => outdated.customerId === customerId && reload(keepsTicks || list.rows.length > 0))
 
   return reactive({ list, isAll, changingId, tally, hint, change, settle, current, mayTick, isTicked, tick, tickAll, refresh })
 
@@ -63,27 +66,34 @@ export function useIntentionCart(customerId: string, infos: unknown) {
     return answer
   }
 
-  function reload() {
+  function reload(keeps = false) {
+    keepsTicks = keeps
     return Promise.all([fee.reloadInPlace(), list.reload()])
   }
 
   async function refresh() {
+    keepsTicks = false
     await Promise.all([fee.reloadInPlace(), list.refresh()])
   }
 
   function startAnew() {
     newerTerms.clear()
-    tickAll(true)
+    mark(list.rows, ({ id }) => !keepsTicks || ticks.has(id))
   }
 
   function tickAll(isOn: boolean) {
-    ticks.clear()
-    if (isOn) for (const goods of list.rows.filter(mayTick)) ticks.add(goods.id)
-    getAllGoodsCheckedStatus()
+    keepsTicks = true
+    mark(list.rows, () => isOn)
   }
 
-  function tick({ id }: SpecialDrugGoods, isOn: boolean) {
-    ticks[isOn ? 'add' : 'delete'](id)
+  function tick(goods: SpecialDrugGoods, isOn: boolean) {
+    keepsTicks = true
+    mark([goods], () => isOn)
+  }
+
+  /** What has no quantity is not ticked. */
+  function mark(some: readonly SpecialDrugGoods[], isWanted: (goods: SpecialDrugGoods) => boolean) {
+    for (const goods of some) ticks[isWanted(goods) && mayTick(goods) ? 'add' : 'delete'](goods.id)
     getAllGoodsCheckedStatus()
   }
 

@@ -1,0 +1,27 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { afterEach, expect, it } from 'vitest'
+import { clearToast } from '@/core/feedback/toast'
+import { failed, succeeded } from '@/core/requests/results'
+import { bus } from '@/core/screen/bus'
+import { fakeHost } from '@/core/screen/fakeHost'
+import { hostKey } from '@/core/screen/host'
+import { endSession } from '@/core/session/sessionEnd'
+import { useIntentionCart, type IntentionCartState } from './useIntentionCart'
+
+afterEach(() => [clearToast(), endSession()])
+
+it.each<[string, (cart: IntentionCartState) => unknown, pieces: number]>([
+  ['after an order without an answer leaves out what he has', () => bus.emit('cartOutdated', { customerId: '7' }), 1],
+  ['that he asks for ticks everything', cart => cart.refresh(), 3],
+  ['during which he ticks leaves that as it is', cart => [cart.refresh(), cart.tickAll(false)], 0],
+])('a load %s', async (_, start, pieces) => {
+  const goods = [{ id: 'x', buyCount: 1 }, { id: 'y', buyCount: 2 }].map(one => ({ ...one, price: 10, stock: 99 }))
+  const host = fakeHost(path => (path.endsWith('commodities') ? succeeded(goods) : failed()))
+  let cart!: IntentionCartState
+  mount({ setup: () => ((cart = useIntentionCart('7', undefined)), () => null) }, { global: { provide: { [hostKey as symbol]: host } } })
+  await flushPromises()
+  cart.tick(goods[1]!, false)
+  start(cart)
+  await flushPromises()
+  expect(cart.tally.totalNum).toBe(pieces)
+})
