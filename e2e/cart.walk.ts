@@ -182,6 +182,20 @@ walk('goods added by "去凑单" lie in the cart after the back key, and are in 
   await top.getByText('¥360.06').waitFor()
 })
 
+walk('the types and activities of a cart lead to the goods on promotion for its customer', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await openCart(phone, EVERYTHING)
+  expect(await phone.button('更多秒杀').count()).toBe(0)
+  for (const way of [phone.button('更多满减'), phone.button('去加购').first(), top.getByText('今日秒杀，已优惠')]) {
+    await way.tap()
+    await phone.card('小柴胡颗粒').waitFor()
+    await page.goBack()
+    await top.getByText('已经到底啦~').waitFor()
+  }
+  const onPromotion = { query: { CustomerId: EVERYTHING, IsPromotion: 'true' } }
+  expect(await platform.requests('/query/commodity/tabulation/buying-agent/lazy-loading/infos')).toMatchObject(Array(3).fill(onPromotion))
+})
+
 walk('another store is priced with its own delivery, and "去支付" waits for that', async ({ phone, platform }) => {
   const { top } = phone
   await confirmForBranch(phone)

@@ -6,6 +6,8 @@ export type Owner = 'customer' | 'material'
 interface OwnerFacts {
   /** Whether freight thresholds apply: the hint, and the least amount of an order. */
   hasFreight: boolean
+  /** Whether its activities lead to where more of their goods can be added. */
+  hasPromotionPages: boolean
   /** Whether the app must be new enough, and tells the server what it is. */
   namesVersion: boolean
   /** Whether the server may bar the owner from ordering. */
@@ -25,6 +27,7 @@ interface OwnerFacts {
 export const owners: Record<Owner, OwnerFacts> = {
   customer: {
     hasFreight: true,
+    hasPromotionPages: true,
     namesVersion: true,
     canBeBarred: true,
     clearsAtOnce: true,
@@ -34,6 +37,7 @@ export const owners: Record<Owner, OwnerFacts> = {
   },
   material: {
     hasFreight: false,
+    hasPromotionPages: false,
     namesVersion: false,
     canBeBarred: false,
     clearsAtOnce: false,

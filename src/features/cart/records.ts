@@ -94,6 +94,12 @@ export interface CartGroup {
   activityInfos: CartEntry[]
 }
 
+/** What more goods are wanted for: one activity, or any of its type. */
+export interface Promotion {
+  activityType: number
+  activityId?: string
+}
+
 /** Below the first amount nothing is sent, from the second on it is sent free. */
 export interface LogisticsFee {
   startingPrice?: number | null

@@ -1,4 +1,4 @@
-import type { ScreenRow } from '@/core/pages/screens'
+import type { Params, ScreenRow } from '@/core/pages/screens'
 import type { ProductListParams } from './records'
 
 declare module '@/core/pages/screens' {
@@ -8,14 +8,23 @@ declare module '@/core/pages/screens' {
     /** Without a customer, the goods of the salesman's area. `isGroup`: he belongs to an exclusive-sales group. */
     Category: { customerId?: string; isGroup?: boolean }
     ProductList: ProductListParams
+    /** All activities of a type, one activity, or one flash sale: each shows the goods on promotion, which the server can't narrow further. */
+    PromotionCollection: { activityType?: number; CustomerId?: string }
+    PromotionProductList: { sourceId: string; CustomerId?: string }
+    SecKillActivity: { sourceId: string; CustomerId?: string }
     SearchPage: { customerId?: string; areaId?: string; isGroup?: boolean }
     NewGoodsCollect: NoParams
   }
 }
 
+const promotions = ['PromotionCollection', 'PromotionProductList', 'SecKillActivity'] as const
+
 export const rows: ScreenRow[] = [
   { name: 'Category', load: () => import('./Category.vue') },
   { name: 'ProductList', load: () => import('./ProductList.vue'), props: params => ({ params }) },
+  ...promotions.map(name => ({
+    name, load: () => import('./ProductList.vue'), props: ({ CustomerId }: Params) => ({ params: { CustomerId, isHasActivity: true } }),
+  })),
   { name: 'SearchPage', load: () => import('./search/SearchPage.vue') },
   { name: 'NewGoodsCollect', load: () => import('./collect/NewGoodsCollect.vue') },
 ]
