@@ -17,6 +17,12 @@ export function toast(text: string, durationMs = SHOWN_MS) {
   shown = { box, timer: setTimeout(clearToast, durationMs), endsAt: performance.now() + durationMs }
 }
 
+/** Says why something can't be done: false. */
+export function refuse(reason: string): false {
+  toast(reason)
+  return false
+}
+
 export function clearToast() {
   if (!shown) return
   clearTimeout(shown.timer)

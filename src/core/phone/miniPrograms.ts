@@ -1,7 +1,7 @@
 import { shell } from '@/shell/current'
 import { alert } from '../feedback/dialog'
+import { refuse } from '../feedback/toast'
 import { settings } from '../settings'
-import { toast } from '../feedback/toast'
 
 /** Opens a WeChat mini program, by its account id, at a page of it. Where WeChat can't even be asked, the user hears why: false. */
 export async function launchMiniProgram(userName: string, path: string): Promise<boolean> {
@@ -16,9 +16,4 @@ export async function launchMiniProgram(userName: string, path: string): Promise
       resolve(true)
     })
   })
-}
-
-function refuse(reason: string) {
-  toast(reason)
-  return false
 }

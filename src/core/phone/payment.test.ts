@@ -1,7 +1,8 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { clearToast, shownToast } from '@/core/feedback/toast'
 import { setShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
-import { aliPay, wxPay } from './payment'
+import { aliPay, openPaymentPage, wxPay } from './payment'
 
 const order = { appid: 'app', prepayid: 'pre', partnerid: 'mch', noncestr: 'n', timestamp: 't', package: 'p', sign: 's' }
 let phone: RecordingShell
@@ -47,4 +48,16 @@ it('starts nothing without the module, or with parameters that cannot be read', 
   answerWith({ status: true })
   expect([await wxPay('abc'), await wxPay('')]).toEqual([undefined, undefined])
   expect(orders()).toEqual([])
+})
+
+it('a browser pays on web pages, and says that a link to the payment app needs the phone', () => {
+  setShell()
+  const opened = vi.spyOn(window, 'open').mockReturnValue(null)
+  expect(openPaymentPage('https://pay.example/1')).toBe(true)
+  expect(opened).toHaveBeenCalledOnce()
+  expect(shownToast()).toBeUndefined()
+
+  expect(openPaymentPage('alipays://platformapi/startapp?appId=1')).toBe(false)
+  expect(shownToast()?.text).toBe('请在APP端运行')
+  clearToast()
 })

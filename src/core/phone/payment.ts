@@ -1,5 +1,5 @@
 import { shell } from '@/shell/current'
-import { toast } from '../feedback/toast'
+import { refuse } from '../feedback/toast'
 import { outsideAddress, paymentPages } from '../outside/outsideAddress'
 import type { LegacyApiResult } from '../requests/results'
 
@@ -40,13 +40,17 @@ const wxPayMessages: Record<string, string> = {
 
 const wxPayCodes: Record<string, string> = { '-2': '用户取消支付', '-1': '系统错误-1', 1: '必传参数缺失' }
 
-/** Opens a link that pays. A web page opens beside the app, which must still stand when the payer returns. */
+/**
+ * Opens a link that pays; false, once the user knows why, where that can't be. A web page opens beside the app, which must
+ * still stand when the payer returns. The payment app's own links need the phone shell: browsers drop them without a word.
+ */
 export function openPaymentPage(link: string): boolean {
   const address = outsideAddress(link, {}, paymentPages)
-  if (!address) toast('支付链接无法打开')
-  else if (outsideAddress(address)) shell().openInSystem(address)
-  else location.href = address
-  return !!address
+  if (!address) return refuse('支付链接无法打开')
+  if (outsideAddress(address)) shell().openInSystem(address)
+  else if (shell().present) location.href = address
+  else return refuse('请在APP端运行')
+  return true
 }
 
 /** Pays in the Alipay app, with the order text that the server has signed. The message is for the caller to show. */
