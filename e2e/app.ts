@@ -14,7 +14,14 @@ const APP = at('../.vite/app')
 const PLATFORM = at('../.vite/platform')
 
 // Beside the build for shipping, and without its settings: only the local platform is ever asked.
-const config: InlineConfig = { configFile: at('../vite.config.ts'), envDir: false, logLevel: 'warn', build: { outDir: APP } }
+const config: InlineConfig = {
+  configFile: at('../vite.config.ts'),
+  envDir: false,
+  logLevel: 'warn',
+  // Customers are registered in the outside page, as in an edition that has one; the app's own screens are opened by name.
+  define: { 'import.meta.env.VITE_FIRST_CAMP_URL': JSON.stringify('/outside/firstCamp') },
+  build: { outDir: APP },
+}
 
 /** The production build, as walks and measurements see it; with the walks' own screens on demand. */
 export async function buildApp({ trialScreens = false } = {}) {

@@ -121,6 +121,7 @@ walk('a newer version covers the app with its card, on which nothing of the plat
 walk('a video plays by its id, nobody skips ahead in it, and it is silent under another page', async ({ phone }) => {
   await phone.login()
   await phone.page.evaluate(() => window._go('TrialVideo'))
+  await phone.button('播放').tap()
   await phone.top.getByText('视频不存在').waitFor()
   const video = phone.top.locator('video')
   await expect.poll(() => video.evaluate((video: HTMLVideoElement) => video.duration)).toBe(4)

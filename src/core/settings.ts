@@ -50,8 +50,8 @@ export const settings = {
   /** The report server, and the password that it takes of every user. */
   reportServerAddress: outside('VITE_REPORT_SERVER_URL', '/outside/reports'),
   reportLoginPassword: outside('VITE_REPORT_PASSWORD', '246810'),
-  /** The web app in which customers are registered and hand in their documents. */
-  firstCampUrl: outside('VITE_FIRST_CAMP_URL', '/outside/firstCamp'),
+  /** The web app in which customers are registered and hand in their documents. Without it, the app's own screens do that. */
+  firstCampUrl: env.VITE_FIRST_CAMP_URL ?? '',
   /** Sent for a corrected store of the older road that has no receiving phone of its own. */
   fallbackReceivingPhone: outside('VITE_FALLBACK_RECEIVING_PHONE', '13800000000'),
   /** Where the templates of a customer's papers lie, and the site from which he downloads the platform's own. */

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { succeeded } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
 import { settings } from '@/core/settings'
@@ -11,6 +11,7 @@ const hostWith = (data: object) => fakeHost(() => succeeded(data))
 const opened = () => phone.asked.flatMap(([name, page]) => (name === 'openFrame' ? [page as { url: string }] : []))
 
 beforeEach(() => {
+  settings.firstCampUrl = 'https://first.example'
   vi.spyOn(Date, 'now').mockReturnValue(1_700_000_000_000)
   setShell((phone = recordingShell()))
 })
@@ -19,9 +20,9 @@ it('lets the salesman in with the platform’s signature, at the page that he wa
   const host = hostWith({ signature: 'a+b' })
   await toFirstCampPage(host, FirstCampPageMode.registration)
   await toFirstCampPage(host, FirstCampPageMode.firstCamp, '82')
-  expect(opened().map(({ url }) => url.slice(url.indexOf('/#/')))).toEqual([
-    '/#/registCustomer/check?token=a%2Bb&platType=2&customerId=&time=1700000000000',
-    '/#/firstCamp?token=a%2Bb&platType=2&customerId=82&time=1700000000000&themeColor=1989fa',
+  expect(opened().map(({ url }) => url)).toEqual([
+    'https://first.example/#/registCustomer/check?token=a%2Bb&platType=2&customerId=&time=1700000000000',
+    'https://first.example/#/firstCamp?token=a%2Bb&platType=2&customerId=82&time=1700000000000&themeColor=1989fa',
   ])
 })
 
@@ -32,8 +33,6 @@ it('opens nothing without one', async () => {
 })
 
 it('opens the app’s own screens where no outside page is set up', async () => {
-  const { firstCampUrl } = settings
-  onTestFinished(() => void Object.assign(settings, { firstCampUrl }))
   settings.firstCampUrl = ''
   const host = fakeHost()
   for (const mode of Object.values(FirstCampPageMode)) await toFirstCampPage(host, mode, '82')
