@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
+import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import project from './package.json' with { type: 'json' }
 import { codeFiles, importHelper } from './scripts/codeFiles.ts'
@@ -15,6 +16,13 @@ const pages = readdirSync(at('./pages'), { recursive: true, encoding: 'utf8' })
   .filter(file => file.endsWith('.html') && file !== 'showcase.html')
   .map(file => at(`./pages/${file}`))
 
+/** By itself, Vite sees new files in the pages' folder alone. So a new room or service is there without a restart. */
+const watchSources: Plugin = {
+  name: 'watch-sources',
+  apply: 'serve',
+  configureServer: ({ watcher }) => void watcher.add([at('./src'), at('./platform')]),
+}
+
 export default defineConfig({
   root: at('./pages'),
   // The phone shell opens the pages from its package, wherever that lies.
@@ -25,7 +33,7 @@ export default defineConfig({
   define: { 'import.meta.env.VITE_VERSION': JSON.stringify(project.version) },
   resolve: { alias: { '@': at('./src') } },
   // No component is written with options, ours or the UI library's: the start file does without their code.
-  plugins: [vue({ features: { optionsAPI: false } }), importHelper, homeAhead, platformServer(), { ...trialCalls, apply: 'serve' }],
+  plugins: [vue({ features: { optionsAPI: false } }), importHelper, homeAhead, platformServer(), watchSources, { ...trialCalls, apply: 'serve' }],
   server: { fs: { allow: [at('.')] } },
   build: {
     outDir: at('./dist'),
