@@ -2,6 +2,7 @@ import { execFileSync } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { delimiter, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
 import { chromium } from 'playwright-core'
 
 /** The first has no windows to draw, and takes half the time. */
@@ -33,12 +34,8 @@ function install() {
   const isDebianRoot = process.getuid?.() === 0 && existsSync('/etc/debian_version')
   const driver = createRequire(import.meta.url).resolve('playwright-core/package.json').replace('package.json', 'cli.js')
   try {
-    if (isDebianRoot) {
-      run('apt-get', 'update')
-      run('apt-get', 'install', '--yes', 'chromium-headless-shell', 'fonts-noto-cjk')
-    } else {
-      run(process.execPath, driver, 'install', 'chromium')
-    }
+    if (isDebianRoot) run('bash', fileURLToPath(new URL('../scripts/installChromium.sh', import.meta.url)))
+    else run(process.execPath, driver, 'install', 'chromium')
   } catch (error) {
     console.error(String(error))
   }
