@@ -214,6 +214,23 @@ walk('a failed claim is corrected from its detail, once it could be loaded', asy
   await tab(top, '处理失败(1)').waitFor()
 })
 
+walk('a claim that is being entered gives way to another only when he says so', async ({ phone }) => {
+  const quantity = phone.top.getByLabel('数量')
+  const modifyFailed = async (answer: string) => {
+    await phone.button('破损赔付记录').tap()
+    await tab(phone.top, '处理失败(2)').tap()
+    await phone.button('重新修改').first().tap()
+    await phone.answer(answer)
+  }
+  await openGoodsStep(phone)
+  await chooseGoods(phone, phone.top, '感冒灵颗粒', 2)
+  await modifyFailed('取消')
+  await phone.button('返回').tap()
+  expect(await quantity.inputValue()).toBe('2')
+  await modifyFailed('确认')
+  await expect.poll(() => quantity.inputValue()).toBe('0')
+})
+
 walk('after a cancel whose answer is lost, the detail no longer shows the claim as waiting', async ({ phone }) => {
   await phone.login()
   await phone.button('破损赔付申请').tap()
