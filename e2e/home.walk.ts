@@ -4,6 +4,7 @@ import { walk, type Phone } from './walk'
 
 const SALESMAN = '/query/person/salesman/salesman-basic-info'
 const MENU = '/query/system/business-menu'
+const GUARANTEES = '/query/balance/whitebar/guarantee-list'
 const MESSAGES = '/query/system/system-messages-person/salesman-message-page-list'
 
 const buttonsOf = ({ top }: Phone) => top.getByRole('navigation').getByRole('button')
@@ -105,10 +106,17 @@ walk('an entry without an answer asks once, can be tapped again when it has give
   await expect.poll(() => opened).toEqual([expect.stringContaining('token=wanted')])
 })
 
-walk('a manager is told once of the orders that wait for his guarantee', async ({ phone }) => {
+walk('a manager is told once of the orders that wait for his guarantee, and on the first tab', async ({ phone, platform }) => {
   const { page, top } = phone
   const notice = top.getByRole('dialog', { name: '订单担保提醒' })
+  await platform.fault({ path: GUARANTEES, delay: 1_000 })
+  const answered = page.waitForResponse(answer => answer.url().includes(GUARANTEES))
   await phone.login('13800000003')
+  await buttonsOf(phone).filter({ hasText: '我的客户' }).tap()
+  await answered
+  await page.waitForTimeout(300)
+  expect(await notice.count()).toBe(0)
+  await buttonsOf(phone).filter({ hasText: '首页' }).tap()
   await notice.getByText('￥12,345.67').waitFor()
   await notice.getByRole('button', { name: '关闭' }).tap()
   await page.reload()
