@@ -78,7 +78,7 @@ function encodeBody(body: unknown, encoding: 'form' | 'json', headers: Record<st
 }
 
 /** The web chat wants the platform's account there and the time that the body names. */
-const webChatAccount = (body: unknown) => btoa(encodeURIComponent(`${settings.webChatAccount}:${(body as { _time?: string })._time}`))
+const webChatAccount = (body: unknown) => btoa(encodeURI(`${settings.webChatAccount}:${(body as { _time?: string })._time}`))
 
 function parse(text: string): unknown {
   try {

@@ -34,5 +34,5 @@ it('shows the web chat the platform’s account in place of the session', async 
   vi.stubGlobal('fetch', sent)
   localStorage.setItem('Access-Token', 't1')
   await send({ app: 'main', method: 'post', path: 'https://chat.example/v1/list', body: { _time: '20240302090507' } })
-  expect(sent.mock.lastCall).toMatchObject(['https://chat.example/v1/list', { headers: { Authorization: btoa('N0001%3A20240302090507') } }])
+  expect(sent.mock.lastCall).toMatchObject(['https://chat.example/v1/list', { headers: { Authorization: btoa('N0001:20240302090507') } }])
 })
