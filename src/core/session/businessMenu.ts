@@ -4,7 +4,7 @@ import { read } from '../requests/endpoints'
 export interface BusinessMenuGroup {
   /** Its title, by which it is known. */
   remark: string
-  businessSyStemMenuOuts: MenuItem[]
+  businessSyStemMenuOuts: MenuItem[] | null
 }
 
 export interface MenuItem {

@@ -9,7 +9,7 @@ export interface JoinableControlGroup {
 /** The groups of one initial. This service writes the address with a capital. */
 export interface GroupSection {
   firstLetter: string
-  list: (Omit<JoinableControlGroup, 'address'> & { Address?: string | null })[]
+  list: (Omit<JoinableControlGroup, 'address'> & { Address?: string | null })[] | null
 }
 
 /** All that travels of a group from screen to screen: no read gives one by its id. */
