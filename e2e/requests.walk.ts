@@ -2,7 +2,7 @@ import { expect } from 'vitest'
 import { customerNamed } from '../platform/stores/customers'
 import { departmentNamed } from '../platform/stores/departments'
 import { APPROVER, DECIDES, openList, openRequest } from './approving'
-import { walk } from './walk'
+import { walk, type Phone } from './walk'
 
 const TRANSFER = `${DECIDES}/customer-transfer-audit`
 const STEPS = '/query/person/processaudit/customeraudit-detail'
@@ -162,13 +162,35 @@ walk("a dealer discount can't be decided until its order is there, and can witho
   expect([await phone.button('驳回').count(), await phone.button('通过').count()]).toEqual([1, 1])
 })
 
-walk('a failed application not to join is filed again, once', async ({ phone, platform }) => {
-  const { page, topInFrame: top } = phone
-  await phone.login()
-  await phone.top.getByRole('button', { name: '我的申请' }).tap()
+async function openFailedNotJoining({ login, button, topInFrame: top }: Phone) {
+  await login()
+  await button('我的申请').tap()
   await top.getByText('暂不加入专销组申请').tap()
   await top.getByRole('tab', { name: '审批失败' }).tap()
   await top.getByText('金桥诊所').tap()
+  await button('重新提交申请', top).waitFor()
+}
+
+walk('a store whose joining is answered after he has left is no longer asked about', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await openFailedNotJoining(phone)
+  const id = String((await platform.requests('/query/person/processaudit/notcontrol-customer-audit-detail'))[0]!.query.auditRecordId)
+  await page.reload()
+  await phone.atHome()
+  await page.evaluate(id => window._go('NotJoiningDetail', { id }), id)
+  await phone.button('选择专销组加入').tap()
+  await top.getByText('杏林中医组').tap()
+  await platform.fault({ path: '/usecase/commodity/variety-control/controlgroup', delay: 1_500 })
+  await phone.button('确认加入').tap()
+  await page.goBack()
+  await phone.button('重新提交申请').waitFor()
+  await page.getByText('加入成功').waitFor()
+  await phone.button('重新提交申请').waitFor({ state: 'detached' })
+})
+
+walk('a failed application not to join is filed again, once', async ({ phone, platform }) => {
+  const { page, topInFrame: top } = phone
+  await openFailedNotJoining(phone)
   await phone.button('重新提交申请', top).tap()
   await top.getByPlaceholder('请填写暂不加入专销组的原因').fill('下月再定')
   await platform.fault({ path: `${DECIDES}/notin-controlgroup-apply`, delay: 1_000 })
