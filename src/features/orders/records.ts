@@ -118,7 +118,7 @@ export interface OrderDetailRecord extends OrderBasics {
   /** The guaranteed amount has come in. */
   hasPaid?: boolean
 
-  productList: OrderGoodsLine[]
+  productList: OrderGoodsLine[] | null
   fee: OrderFee
   serviceAmount?: number
   givesCouponList?: { couponName: string; lowestAmount: number; deductionType: number; deductionValue: number }[] | null

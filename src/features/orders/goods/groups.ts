@@ -71,7 +71,7 @@ const packages = (lines: OrderGoodsLine[], terms: RowTerms) =>
     return () => parts.map(line => orderRow(line, { ...terms, isSeal: true, sealTxt: getSealTxt(parts) }))
   })
 
-export const varietiesOf = (lines: readonly OrderGoodsLine[]) => new Set(lines.map(line => line.commodityId)).size
+export const varietiesOf = (lines: readonly OrderGoodsLine[] | null) => new Set(lines?.map(line => line.commodityId)).size
 
 /** An order of materials knows no packages, and counts its sections by their varieties. */
 export function materialBlocks({ goodsList, exchangeList, giftList, materialList }: OrderGoods): Block[] {
