@@ -39,6 +39,8 @@ export interface Order {
   orderPayType: number
   payments: OrderPayment[]
   isApplyDealerDiscount?: boolean
+  /** What a refusal of the dealer's discount gives back. */
+  beforeDiscount?: Pick<Order, 'lines' | 'fee' | 'buyerType'>
   isRefunding?: boolean
 
   /** Of orders that were placed for several stores at once: the id of the first. */

@@ -69,7 +69,7 @@ export const seeds = (): [customer: string, status: OrderStatus, hoursAgo: numbe
     fee: { fullReductionDiscount: 40, couponDiscount: 20, otherDiscount: 18.6, otherDiscountRate: 9.9 },
     coupons: [{ couponName: '20元通用券', lowestAmount: 500, deductionType: 1, deductionValue: 20 }],
     returnedCoupons: [{ couponName: '10元通用券', number: 2 }],
-    ...invoiced(1, 2),
+    ...invoiced(2, 2),
   }],
   ['康宁诊所', completed, 150, {
     lines: lines({ 布洛芬缓释胶囊: 30, 阿莫西林胶囊: 40 }), ...invoiced(3),
@@ -141,4 +141,7 @@ export const seeds = (): [customer: string, status: OrderStatus, hoursAgo: numbe
 
   // Its receipt was rejected, and is overdue.
   ['杭州明德医院', completed, 650, { ...dealt(special), ...intention, returnReceiptStatus: 3 }],
+
+  // 50: a dealer's discount is asked for it.
+  ['福康药店', unpaid, 14, { lines: lines({ 麝香壮骨膏: 30 }) }],
 ]

@@ -1,6 +1,11 @@
 import { beforeEach, expect, it } from 'vitest'
+import { discount } from '../orders/dealerDiscount'
+import { amountOf } from '../orders/lines'
+import { BuyerType, OrderStatus } from '../orders/order'
 import { resetRecords } from '../records'
+import { findBill, PaidBy, payBill, PayType } from '../stores/bills'
 import { customerNamed } from '../stores/customers'
+import { orders } from '../stores/orders'
 import { awaiting, fileRequest, holderOf, requests, Status, turnOf } from '../stores/requests'
 import { salesmanById, salesmanNamed } from '../stores/salesmen'
 import { decide } from './deciding'
@@ -19,6 +24,22 @@ it('hands a request from post to post, and only the last pass takes effect', () 
   decide(request, holderOf('省区经理'), true)
   expect([request.status, customer.salesmanId]).toEqual([Status.passed, to.id])
   expect(() => decide(request, holderOf('省区经理'), false)).toThrow()
+})
+
+it('gives an order back its price when its dealer discount is refused, so that it can be asked for again', () => {
+  const order = orders.current.find(({ status, buyerType }) => status === OrderStatus.unpaid && buyerType === BuyerType.customer)!
+  const billOf = () => findBill(PayType.order, order.id)!
+  const standing = () => [order.fee.actualAmount, amountOf(order.lines), order.buyerType, !!order.isApplyDealerDiscount, billOf().amount]
+  const atFirst = standing()
+  for (const isPaidMeanwhile of [false, true]) {
+    discount(order)
+    const discounted = standing()
+    expect(discounted[0]).toBeLessThan(order.beforeDiscount!.fee.actualAmount)
+    const request = fileRequest('JXSYH', salesmanNamed('李晓梅'), { orderId: order.id })
+    if (isPaidMeanwhile) payBill(billOf(), PaidBy.alipay)
+    decide(request, holderOf('片区经理'), false)
+    expect(standing()).toEqual(isPaidMeanwhile ? discounted : atFirst)
+  }
 })
 
 it('has seeds that name what the other stores hold: each can be listed, and passed to its end', () => {

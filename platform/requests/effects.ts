@@ -1,5 +1,7 @@
+import { withdrawDiscount } from '../orders/dealerDiscount'
 import { controlGroups, grant, groupById, removeMember, type ControlGroup } from '../stores/controlGroups'
 import { addCustomer, customersServedBy, needCustomer, type Customer } from '../stores/customers'
+import { needOrder } from '../stores/orders'
 import { move } from '../stores/prepaid'
 import { grantRegion, releaseRegion } from '../stores/regionalRights'
 import { applicantOf, Status, type Kind, type Request } from '../stores/requests'
@@ -64,4 +66,4 @@ export const whenPassed: Effects = {
   JSQZ: request => (controlGroups.current = controlGroups.current.filter(({ id }) => id !== request.case.groupId)),
 }
 
-export const whenRejected: Effects = { GBZH: stay, YHZLGBZH: stay, LFDTSP: overrule }
+export const whenRejected: Effects = { GBZH: stay, YHZLGBZH: stay, JXSYH: request => withdrawDiscount(needOrder(request.case.orderId)), LFDTSP: overrule }

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { redesignationOf } from '../groups/applications'
+import { discount } from '../orders/dealerDiscount'
 import { orderId } from '../orders/seeds'
 import { longId, records } from '../records'
 import { areaNamed } from '../stores/areas'
@@ -136,7 +137,8 @@ function seedStaffRequests() {
 }
 
 function seedGoodsRequests() {
-  thrice('JXSYH', '', [{ orderId: orderId(18) }, { orderId: orderId(19) }, { orderId: orderId(34) }], { failed: { opinion: '优惠幅度超出权限' } })
+  discount(needOrder(orderId(50)))
+  thrice('JXSYH', '', [{ orderId: orderId(50) }, { orderId: orderId(19) }, { orderId: orderId(29) }], { failed: { opinion: '优惠幅度超出权限' } })
   seed('LFDTSP', '刘洋', 'last', caseOf(needTherapyPlan(therapyPlanId(1))))
 
   const region = (...names: string[]) => regionNamed('康宁诊所 惠民诊所', names, '西湖区 余杭区')

@@ -1,12 +1,12 @@
 import { holdsWord } from '../fields'
 import { orderAsked, orderToChange } from '../orders/access'
 import { amountGuaranteed, detailOf, goodsOf, paidAt, payerOf, paymentsOf, summaryOf } from '../orders/answers'
-import { feeOf } from '../orders/fee'
+import { discount } from '../orders/dealerDiscount'
 import { total } from '../orders/lines'
 import { BuyerType, OrderStatus, type Order } from '../orders/order'
 import { fail, need, ok, paged, type Call, type Fields, type Routes } from '../service'
 import { customerById, needCustomer } from '../stores/customers'
-import { closeOrder, materialOrdersOf, openBill, ordersOf, paidWith } from '../stores/orders'
+import { closeOrder, materialOrdersOf, ordersOf, paidWith } from '../stores/orders'
 import { fileRequest } from '../stores/requests'
 
 const isWithin = (time: string | undefined, from: unknown, until: unknown) =>
@@ -27,9 +27,6 @@ function matches(order: Order, query: Fields) {
 }
 
 const list = ({ query, user }: Call) => paged(ordersOf(user!).filter(order => matches(order, query)).map(summaryOf), query)
-
-/** What a dealer pays of the list price. */
-const DEALERS_SHARE = 0.9
 
 export const routes: Routes = {
   'GET /query/order/orderapp/order-bus-list': list,
@@ -63,11 +60,7 @@ export const routes: Routes = {
   'POST /usecase/order/submit/apply-for-dealer-discount': call => {
     const order = orderToChange(call, 'orderId', OrderStatus.unpaid)
     if (order.buyerType !== BuyerType.customer) return fail('该订单已申请经销商优惠')
-    const lines = order.lines.map(line => ({ ...line, actualPrice: Math.min(line.actualPrice, total([line.payablePrice * DEALERS_SHARE])) }))
-    Object.assign(order, {
-      lines, buyerType: BuyerType.salesman, isApplyDealerDiscount: true, fee: feeOf(lines, true, { payableFreight: order.fee.payableFreight }),
-    })
-    openBill(order)
+    discount(order)
     fileRequest('JXSYH', call.user!, { orderId: order.id })
     return ok()
   },
