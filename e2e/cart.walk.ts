@@ -19,7 +19,7 @@ async function openCart({ page, top, login }: Phone, customerId: string, { overD
   await login()
   if (overDetail) {
     await page.evaluate(Id => window._go('CustomerInfo', { Id }), customerId)
-    await top.getByText('天未下单').waitFor()
+    await top.getByText('最近下单').waitFor()
   }
   await page.evaluate(customerId => window._go('Cart', { customerId }), customerId)
   await top.getByText('已经到底啦~').waitFor()
@@ -199,6 +199,8 @@ walk('the types and activities of a cart lead to the goods on promotion for its 
 walk('another store is priced with its own delivery, and "去支付" waits for that', async ({ phone, platform }) => {
   const { top } = phone
   await confirmForBranch(phone)
+  const lastOrder = phone.page.locator('[data-screen=CustomerInfo]').getByText('最近下单')
+  const before = await lastOrder.textContent()
   await top.getByText('￥311.8').waitFor()
   await platform.fault({ path: RECOMPUTE, status: 500 }, { path: RECOMPUTE, delay: 1_000 })
   await phone.button('切换收货信息').tap()
@@ -222,8 +224,7 @@ walk('another store is priced with its own delivery, and "去支付" waits for t
   await phone.page.goBack()
   await top.getByText('购物车空空如也～').waitFor()
   await phone.button('返回').tap()
-  await top.getByText('最近下单').waitFor()
-  await top.getByText('天未下单').waitFor({ state: 'detached' })
+  await expect.poll(() => lastOrder.textContent()).not.toBe(before)
 })
 
 walk('goods that changed meanwhile bring the dialog, and then the cart as the server has it', async ({ phone, platform }) => {

@@ -1,5 +1,6 @@
 import { total } from '../orders/lines'
 import { OrderStatus } from '../orders/order'
+import type { Customer } from '../stores/customers'
 import { orders } from '../stores/orders'
 
 /** His orders, but for those that were closed. */
@@ -10,3 +11,5 @@ export function purchasesOf(id: string) {
   const placed = ordersPlacedBy(id)
   return { count: placed.length, amount: total(placed.map(({ fee }) => fee.actualAmount)), lastTime: placed.map(({ createTime }) => createTime).sort().at(-1) }
 }
+
+export const lastOrderTimeOf = ({ id, earlierOrderTime }: Customer) => purchasesOf(id).lastTime ?? earlierOrderTime

@@ -4,8 +4,12 @@ import type { Fields } from '../service'
 import { liesIn } from '../stores/areas'
 import { addressOf, qualificationTypeOf, salesmanOfCustomer, type Customer } from '../stores/customers'
 import { departmentNameOf, salesmanById } from '../stores/salesmen'
+import { lastOrderTimeOf } from './purchases'
 
-export const idleDaysOf = ({ lastOrderTime }: Customer) => (lastOrderTime ? dayjs().startOf('day').diff(lastOrderTime.slice(0, 10), 'day') : 0)
+export function idleDaysOf(customer: Customer) {
+  const lastTime = lastOrderTimeOf(customer)
+  return lastTime ? dayjs().startOf('day').diff(lastTime.slice(0, 10), 'day') : 0
+}
 
 /** What every list of customers has. */
 export const shortRow = (customer: Customer) =>
@@ -20,7 +24,7 @@ export const summaryOf = (customer: Customer) => ({
   firstOrderStatus: customer.firstOrderStatus,
   isFirstAuthStatus: customer.isFirstAuthStatus,
   qualificationType: qualificationTypeOf(customer),
-  latelyOrderDate: customer.lastOrderTime?.slice(0, 10) ?? null,
+  latelyOrderDate: lastOrderTimeOf(customer)?.slice(0, 10) ?? null,
   noOrderDays: idleDaysOf(customer),
   isBindDigestion: !!customer.digestionManagerId,
   digestionName: salesmanById(customer.digestionManagerId)?.name ?? null,

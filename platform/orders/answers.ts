@@ -93,7 +93,7 @@ export function detailOf(order: Order) {
     productList: order.lines,
     fee: order.orderType === OrderType.intention ? { ...fee, payableAmount: fee.actualAmount } : fee,
     givesCouponList: order.coupons ?? [],
-    orderReturnCouponList: order.returnedCoupons ?? [],
+    orderReturnCouponList: (order.status < OrderStatus.closed && order.returnedCoupons) || [],
     isJuhuasuan: !!groupDiscount,
     isExistJuhuasuanCutPrice: !!groupDiscount,
     isExistJuhuasuanCoupon: groupDiscount === 'ended',

@@ -1,3 +1,4 @@
+import { lastOrderTimeOf } from '../customers/purchases'
 import { narrowed } from '../customers/rows'
 import { isYes } from '../fields'
 import { fail, need, ok, paged, type Routes } from '../service'
@@ -24,7 +25,7 @@ function applicationOf(store: Customer) {
     mainCustomerId: headOffice.id,
     customer: { id: other.id, customerName: other.name },
     count: waiting.length,
-    isFristOrder: !headOffice.isFirstAuthStatus || !headOffice.lastOrderTime,
+    isFristOrder: !headOffice.isFirstAuthStatus || !lastOrderTimeOf(headOffice),
   }
 }
 

@@ -1,4 +1,5 @@
 import { initialGroups } from '../customers/initialGroups'
+import { lastOrderTimeOf } from '../customers/purchases'
 import { idleDaysOf, narrowed, summaryOf } from '../customers/rows'
 import { foundBy } from '../customers/search'
 import { holdsWord, isAmong, isYes, needTexts } from '../fields'
@@ -77,8 +78,8 @@ export const routes: Routes = {
       qualificationsWarning: ending.some(({ state }) => state === 'Warning'),
       qualificationsExpired: ending.some(({ state }) => state === 'Expired'),
       qualificationsInfos: ending,
-      isOrder: !!customer.lastOrderTime,
-      lastOrderTime: customer.lastOrderTime ?? null,
+      isOrder: !!lastOrderTimeOf(customer),
+      lastOrderTime: lastOrderTimeOf(customer) ?? null,
       lastTotalDay: idleDaysOf(customer),
       MainSubType: customer.mainStoreId ? 2 : 1,
     })
@@ -113,7 +114,7 @@ export const routes: Routes = {
   /** Those who have ordered before their documents were complete. It is the area manager who is reminded of them. */
   'GET /PersonQuery/api/v1/CustomerQualificationsQuery/GetCustomerFirstSaleRemind/unpost-remind': ({ query, user }) => {
     const rows = (user!.postName === '片区经理' ? customersOf(user!) : [])
-      .filter(({ lastOrderTime, firstOrderStatus }) => lastOrderTime && firstOrderStatus >= FirstOrderStatus.failed)
+      .filter(customer => customer.firstOrderStatus >= FirstOrderStatus.failed && lastOrderTimeOf(customer))
       .map(({ id, name, firstOrderStatus }) => ({ customerId: id, customerName: name, firstOrderStatus }))
     return { body: { data: (paged(rows, query).body as { data: unknown }).data, totalCount: rows.length } }
   },

@@ -32,7 +32,7 @@ function billIn(fields: unknown): Bill {
 
 function openBillIn(fields: unknown): Bill {
   const bill = billIn(fields)
-  if (bill.isClosed) throw new Refusal('订单已关闭')
+  if (bill.whyClosed) throw new Refusal(bill.whyClosed)
   if (isSettled(bill)) throw new Refusal('订单支付完成，请勿重复支付')
   return bill
 }
@@ -138,7 +138,7 @@ export const routes: Routes = {
   'POST /outside/pay': ({ query, body }) => {
     const attempt = attemptIn(query)
     const { bill, sort } = attempt
-    const isOwed = !bill.isClosed && !isSettled(bill) && !bill.instalments[sort - 1]?.isComplete
+    const isOwed = !bill.whyClosed && !isSettled(bill) && !bill.instalments[sort - 1]?.isComplete
     if (attempt.status === Status.open) {
       attempt.status = isOwed && need(body, 'outcome').outcome === 'paid' ? Status.paid : Status.failed
       if (attempt.status === Status.paid) payBill(bill, attempt.paidBy, sort)

@@ -3,7 +3,7 @@ import { isAmong } from '../fields'
 import { total } from '../orders/lines'
 import { longId } from '../records'
 import { fail, need, ok, paged, Refusal, type Fields, type Routes } from '../service'
-import { isSettled } from '../stores/bills'
+import { closeBill, isSettled, PayType } from '../stores/bills'
 import { addTopUp, balanceOf, movementNames, movements, rechargeRules, refundBank, topUps } from '../stores/prepaid'
 import { fileRequest, pendingOf } from '../stores/requests'
 import type { Salesman } from '../stores/salesmen'
@@ -13,7 +13,7 @@ const DRUGSTORES = '6970202104975720448'
 
 const accountIdOf = ({ id }: Salesman) => longId(42, id.slice(2))
 
-const unfinishedOf = ({ id }: Salesman) => topUps.current.find(({ salesmanId, bill }) => salesmanId === id && !bill.isClosed && !isSettled(bill))?.bill
+const unfinishedOf = ({ id }: Salesman) => topUps.current.find(({ salesmanId, bill }) => salesmanId === id && !bill.whyClosed && !isSettled(bill))?.bill
 
 function needOwnAccount(fields: unknown, user: Salesman) {
   const { salesmanAccountAmountId, salesmanId } = need(fields, 'salesmanAccountAmountId', 'salesmanId')
@@ -55,7 +55,7 @@ export const routes: Routes = {
     const { id } = need(body, 'id')
     const bill = topUps.current.find(({ salesmanId, bill }) => salesmanId === user!.id && bill.id === id)?.bill
     if (!bill || isSettled(bill)) return fail('充值单不存在或已支付')
-    bill.isClosed = true
+    closeBill(PayType.topUp, id)
     return ok(true)
   },
   'GET /query/balance/salesman-recharge-rule/list': () => ok(rechargeRules),

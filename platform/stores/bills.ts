@@ -55,8 +55,8 @@ export interface Bill extends Omit<BillTerms, 'instalments' | 'instalmentsPaid'>
   paySign: string
   instalments: Instalment[]
   payments: Payment[]
-  /** Cancelled by its owner. */
-  isClosed: boolean
+  /** Why it can't be paid any more. */
+  whyClosed?: string
 }
 
 function billOf({ instalments = [], instalmentsPaid = 0, platform = USUAL_PLATFORM, ...terms }: BillTerms): Bill {
@@ -66,7 +66,6 @@ function billOf({ instalments = [], instalmentsPaid = 0, platform = USUAL_PLATFO
     paySign: `PS${terms.payType}X${terms.id}`,
     instalments: instalments.map((amount, place) => ({ sort: place + 1, amount, isComplete: false })),
     payments: [],
-    isClosed: false,
   }
   for (let sort = 1; sort <= instalmentsPaid; sort++) book(bill, PaidBy.weChat, sort)
   return bill
@@ -85,10 +84,10 @@ export function addBill(terms: BillTerms): Bill {
 
 export const findBill = (payType: number, id: string) => bills.current.find(bill => bill.payType === payType && bill.id === id)
 
-/** What was cancelled can't be paid any more. */
-export function closeBill(payType: PayType, id: string) {
+/** What was cancelled, or is being refunded, can't be paid any more. */
+export function closeBill(payType: PayType, id: string, why = '订单已关闭') {
   const bill = findBill(payType, id)
-  if (bill) bill.isClosed = true
+  if (bill) bill.whyClosed = why
 }
 
 export const amountDue = (bill: Bill) => bill.payments.reduce((due, { amount }) => due.minus(amount), new Big(bill.amount)).toNumber()

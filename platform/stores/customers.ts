@@ -60,7 +60,8 @@ export interface Customer {
   /** The kinds of goods that he may buy. */
   scopes: string[]
   createTime: string
-  lastOrderTime?: string
+  /** When he last ordered before the orders that are kept here. `lastOrderTimeOf` knows both. */
+  earlierOrderTime?: string
   /** Of a branch room: the clinic whose licence it shares. */
   mainStoreId?: string
   /** Of a branch of a chain. */
@@ -111,26 +112,26 @@ function seedsBySalesman(): Record<string, Seed[]> {
     李晓梅: [
       ['康宁诊所', '诊所', '西湖区', { digestionManagerId, medicalAssistantId: salesmanNamed('周小燕').id, isOverallPlanning: true }],
       ['仁济大药房（人民路店）', '连锁药店', '上城区', { ...ofRenji, alias: '仁济人民路店', permitDaysLeft: 15 }],
-      ['南湖街道卫生院', '卫生院', '余杭区', { lastOrderTime: undefined }],
+      ['南湖街道卫生院', '卫生院', '余杭区', { earlierOrderTime: undefined }],
       ['城东社区卫生服务站', '卫生室/卫生站', '上城区', { digestionManagerId, wholesalerId, isOverallPlanning: true }],
-      ['益民大药房', '单体药店', '西湖区', { wholesalerId, lastOrderTime: morningAgo(30) }],
+      ['益民大药房', '单体药店', '西湖区', { wholesalerId }],
       ['和平里中医诊所', '诊所', '西湖区', { scopes: ['中成药', '中药饮片'] }],
       ['惠民诊所', '诊所', '余杭区', { wholesalerId, isOverallPlanning: true }],
       ['仁济连锁总部', '连锁总部', '上城区'],
       ['仁济大药房（文三路店）', '连锁药店', '西湖区', { ...ofRenji, alias: '仁济文三路店', franchiseNature: 2 }],
       ['百姓缘大药房连锁有限公司', '连锁总部', '西湖区'],
-      ['百姓缘大药房连锁有限公司杭州古墩路第二分店', '连锁药店', '西湖区', { alias: '百姓缘古墩路店', franchiseNature: 2 }],
+      ['百姓缘大药房连锁有限公司杭州古墩路第二分店', '连锁药店', '西湖区', { alias: '百姓缘古墩路店', franchiseNature: 2, earlierOrderTime: morningAgo(36) }],
       ['浙江康达医药批发有限公司', '批发公司', '余杭区', { isCore: false }],
       ['春晖门诊部', '诊所', '西湖区', { ...notSubmitted, isTemporary: true }],
       ['安康大药房', '单体药店', '上城区', unpassed(FirstOrderStatus.failed)],
       ['博爱口腔诊所', '诊所', '余杭区', unpassed(FirstOrderStatus.underReview)],
-      ['济世堂药店', '单体药店', '西湖区', { permitDaysLeft: -12, wholesalerId, lastOrderTime: morningAgo(75) }],
+      ['济世堂药店', '单体药店', '西湖区', { permitDaysLeft: -12, wholesalerId, earlierOrderTime: morningAgo(75) }],
       ['康宁诊所（中医科）', '诊所', '西湖区', { mainStoreId: customerId(1) }],
-      ['老街便民药店', '单体药店', '上城区', { isEnable: false, permitDaysLeft: -250, lastOrderTime: morningAgo(260) }],
+      ['老街便民药店', '单体药店', '上城区', { isEnable: false, permitDaysLeft: -250, earlierOrderTime: morningAgo(260) }],
       ['杭州明德医院', '民营医院', '余杭区', { wholesalerId }],
-      ['余杭区第三人民医院', '公立医院', '余杭区', { lastOrderTime: morningAgo(120) }],
+      ['余杭区第三人民医院', '公立医院', '余杭区'],
       ['百姓缘大药房（学院路店）', '连锁药店', '西湖区', { alias: '百姓缘学院路店', franchiseNature: 1 }],
-      ['青山村卫生室', '卫生室/卫生站', '余杭区', { ...notSubmitted, isTemporary: true, lastOrderTime: undefined }],
+      ['青山村卫生室', '卫生室/卫生站', '余杭区', { ...notSubmitted, isTemporary: true, earlierOrderTime: undefined }],
       ...several('德心堂药店 永泰诊所 福康药店 杏林中医诊所 瑞丰药店 金桥诊所 天和药店 朝晖诊所 长青药店', '西湖区'),
       ['绿洲诊所', '诊所', '西湖区', unpassed(FirstOrderStatus.failed)],
     ],
@@ -176,7 +177,7 @@ function numbered(number: number, { permitDaysLeft = 400 + number, ...particular
     licences: [],
     scopes: [...allScopes],
     createTime: morningAgo(300 + number),
-    lastOrderTime: morningAgo(number),
+    earlierOrderTime: morningAgo(number),
     isCore: true,
     isOverallPlanning: false,
     ...particulars,
@@ -195,7 +196,7 @@ export const customers = records(() =>
 
 /** A newly registered customer: without documents and orders, unless the particulars say otherwise. */
 export function addCustomer(particulars: NewCustomer): Customer {
-  const fresh = { ...notSubmitted, createTime: now(), lastOrderTime: undefined }
+  const fresh = { ...notSubmitted, createTime: now(), earlierOrderTime: undefined }
   const customer = numbered(1000 + customers.current.length, { ...fresh, ...particulars })
   customers.current.unshift(customer)
   return customer

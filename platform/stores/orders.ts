@@ -11,6 +11,7 @@ import { addressesOf, type Address } from './addresses'
 import { addBill, closeBill, findBill, PaidBy, PayType, type BillTerms, type Payment } from './bills'
 import { areaNameOf, customerNamed, customersOf, needCustomer } from './customers'
 import { takeStock } from './goods'
+import { ApplyStatus } from './invoices'
 import { salesmanNamed, type Salesman } from './salesmen'
 
 /** What is not said follows from the customer and the lines. */
@@ -58,7 +59,6 @@ export function addOrders(drafts: NewOrder[], isMulitPay = false): Order[] {
   added.forEach((order, place) => {
     openBill(order, drafts[place]!.bill)
     moveStock(order.lines, 1)
-    if (!isOfMaterials(order)) needCustomer(order.customerId).lastOrderTime = order.createTime
   })
   return added
 }
@@ -84,7 +84,7 @@ export function addRefund(order: Order, particulars: Partial<Refund> = {}): Refu
   refunds.current.push(refund)
   if (refund.status === '退款中' && order.status <= OrderStatus.paid) {
     order.isRefunding = true
-    closeBill(PayType.order, order.id)
+    closeBill(PayType.order, order.id, '订单退款中，不能支付')
   }
   return refund
 }
@@ -108,10 +108,16 @@ export function openBill(order: Order, terms?: Partial<BillTerms>) {
       const share = all.length > 1 ? one.fee.actualAmount : amount
       one.orderPayType = paidBy
       one.payments.push({ orderPayType: paidBy, amount: share, time: dayjs(time).format(TIME), serialNumber: number })
-      if (isSettled) one.status = OrderStatus.paid
+      if (isSettled) settle(one)
       if (one !== order) findBill(PayType.order, one.id)?.payments.push(payment)
     }
   }
+}
+
+/** Paid in full. The invoice that was chosen with it is on its way now. */
+function settle(order: Order) {
+  order.status = OrderStatus.paid
+  if (order.invoiceType) order.invoiceApplyStatus = ApplyStatus.pending
 }
 
 const moveStock = (lines: OrderLine[], way: 1 | -1) => lines.forEach(({ commodityId, buyCount }) => takeStock(commodityId, way * buyCount))
@@ -141,7 +147,7 @@ function keep({ lines, fee, ...draft }: NewOrder): Order {
     orderPayType: 0,
     payments: [],
     invoiceType: 0,
-    invoiceApplyStatus: 1,
+    invoiceApplyStatus: ApplyStatus.none,
     invoiceCustomerId: draft.customerId,
     receiver: draft.receiver ?? receiverAt(draft.customerId),
     expressCompanyName: '顺丰速运',
