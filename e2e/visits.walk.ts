@@ -236,7 +236,7 @@ walk("a task's message opens it, and its rewards are cut to the cent", async ({ 
   await card('任务奖励到账').getByRole('button').tap()
   await top.getByText('每增加 1000 奖励：¥ 50').waitFor()
   await button('查看详情').tap()
-  for (const reward of ['12.34', '8.20']) await top.getByText(reward, { exact: true }).waitFor()
+  for (const reward of ['1.99', '6.10']) await top.getByText(reward, { exact: true }).waitFor()
 })
 
 walk('a stock taking keeps its counts when goods are added, wants all of them, and sends a 0', async ({ phone, platform }) => {

@@ -1,4 +1,6 @@
 import { isAmong } from '../fields'
+import { paidAt } from '../orders/answers'
+import { OrderStatus, type Order } from '../orders/order'
 import { need, ok, paged, Refusal, type Call, type Routes } from '../service'
 import { needCustomer } from '../stores/customers'
 import { amountPaid, ordersOf } from '../stores/orders'
@@ -10,9 +12,6 @@ import {
 
 const typeNames: Record<number, string> = { 1: '消化坐诊', 2: '巡检', 3: '拜访' }
 const rewardNames: Record<number, string> = { 1: '首单奖励', 2: '二单奖励', 3: '三单奖励', 4: '客户奖励', 5: '订单奖励' }
-
-/** What the orders of a task bring, one after the other: the platform pays them out to a tenth of a cent. */
-const rewards = [12.345, 8.2, 0]
 
 const sum = (amounts: number[]) => Number(amounts.reduce((all, amount) => all + amount, 0).toFixed(3))
 
@@ -33,17 +32,28 @@ const orderRow = ({ offeredTo: _, target: __, modality, startDate, endDate, ...f
 
 const orderTaskOf = ({ taskId }: OwnTask) => orderTasks.current.find(({ id }) => id === taskId)
 
-/** The orders paid in its period since it was claimed, as many as it takes to reach a target that is counted in pieces. */
+const isPaid = ({ status, isRefunding }: Order) => status > OrderStatus.unpaid && status < OrderStatus.closed && !isRefunding
+
+/** What one order brings: a share of the reward, for what it does towards the target. No single order has won a customer. */
+function rewardFor(amount: number, { taskMode, rewardAmount, target }: OrderTask) {
+  const done = { 1: 1, 2: amount }[taskMode] ?? 0
+  return sum([(rewardAmount * done) / target])
+}
+
+/** The orders paid in its period since it was claimed, the newest first; of a target that is counted in pieces, those that reached it. */
 function ordersFor(own: OwnTask) {
   const task = orderTaskOf(own)!
-  const counts = (time = '') => time >= own.claimTime && liesInPeriod(task, time.slice(0, 10))
-  const paid = ordersOf(needSalesman(own.salesmanId)).filter(({ payments }) => counts(payments[0]?.time))
-  return paid.slice(0, task.taskMode === 1 ? task.target : undefined).map((order, place) => ({
+  const counts = (time: string) => time >= own.claimTime && liesInPeriod(task, time.slice(0, 10))
+  const paid = ordersOf(needSalesman(own.salesmanId))
+    .flatMap(order => (isPaid(order) ? { order, paymentTime: paidAt(order)! } : []))
+    .filter(({ paymentTime }) => counts(paymentTime))
+    .sort((one, other) => other.paymentTime.localeCompare(one.paymentTime))
+  return paid.slice(task.taskMode === 1 ? -task.target : 0).map(({ order, paymentTime }) => ({
     orderNo: order.orderNo,
     customerName: needCustomer(order.customerId).name,
-    paymentTime: order.payments[0]!.time,
+    paymentTime,
     totalPaidAmount: amountPaid(order),
-    rewardAmount: task.taskMode === 1 ? task.rewardAmount / task.target : task.taskMode === 2 ? (rewards[place] ?? 0) : 0,
+    rewardAmount: rewardFor(amountPaid(order), task),
   }))
 }
 

@@ -1,5 +1,6 @@
+import dayjs from 'dayjs'
 import { records } from '../records'
-import { inDays } from '../times'
+import { inDays, TIME } from '../times'
 import { customerById, customerNamed } from './customers'
 import { addressAt } from './map'
 import { salesmanNamed } from './salesmen'
@@ -31,7 +32,7 @@ export const visits = records(() => {
   const { startDate } = taskOf(ownTaskNamed('李晓梅', '新品铺货拜访'))
   return [
     seeded(startDate, '康宁诊所', '09:10', '09:52'),
-    seeded(startDate, '和平里中医诊所', '14:05', '14:40'),
+    seeded(startDate, '和平里中医诊所', '14:05', '15:10'),
     seeded(inDays(-4), '南湖街道卫生院', '10:20', '11:05'),
     seeded(inDays(-2), '和平里中医诊所', '16:45'),
     seeded(inDays(-1), '康宁诊所', '09:02', '09:41'),
@@ -47,6 +48,14 @@ export const visitsFor = (own: OwnTask) =>
     return isHeld && task.isEnabled && liesInPeriod(task, day) && admits(own, customerById(customerId)!)
   })
 
-export const countedFor = (own: OwnTask) => visitsFor(own).filter(({ signOut }) => signOut)
+/** Those that were begun within the task's hours and lasted as long as it asks. */
+export function countedFor(own: OwnTask) {
+  const { signStartDateTime = '', signEndDateTime = '24:00:00', duration, durationUnit } = taskOf(own)
+  return visitsFor(own).filter(({ signIn, signOut }) => {
+    const begun = signIn.time.slice(11)
+    const endsAtLeast = dayjs(signIn.time).add(duration, durationUnit === 1 ? 'minute' : 'hour').format(TIME)
+    return signOut && signOut.time >= endsAtLeast && signStartDateTime <= begun && begun < signEndDateTime
+  })
+}
 
 countExecutions(TaskType.visit, own => countedFor(own).length, own => new Set(countedFor(own).map(({ customerId }) => customerId)).size)
