@@ -2,10 +2,11 @@ import { textsOf } from '../fields'
 import { fail, need, ok, paged, type Fields, type Routes } from '../service'
 import { accountOf } from '../stores/accounts'
 import { areaById } from '../stores/areas'
-import { addressOf, customersOf, needCustomer, typeNameOf } from '../stores/customers'
+import { addressOf, customersOf, needCustomer, typeNameOf, type Customer } from '../stores/customers'
 import { newStoreId, papersOf, registeredPapers, takenStores } from '../stores/registrations'
 import { fileRequest } from '../stores/requests'
 
+const registeredAddressOf = (store: Customer) => papersOf(store).address || addressOf(store)
 const isTaken = (name: unknown) => takenStores().some(store => store.name === name)
 
 /** Further rooms under the medical licence of a main store. */
@@ -24,7 +25,7 @@ export const routes: Routes = {
     const { id: customerId, name: customerName, contact, phone, firstOrderStatus, licences } = customer
     const licencePicList = licences.find(licence => licence.no === no)?.pictures ?? []
     return ok({
-      customerId, customerName, address: addressOf(customer), contact, phone, no, firstOrderStatus, licencePicList, isHasChineseMedicineDrink,
+      customerId, customerName, address: registeredAddressOf(customer), contact, phone, no, firstOrderStatus, licencePicList, isHasChineseMedicineDrink,
       customerTypeName: typeNameOf(customer),
     })
   },
@@ -55,8 +56,8 @@ export const routes: Routes = {
       salesmanId: user!.id,
       licences: [{ name: '医疗机构执业许可证', no: papersOf(main).medicalEstablishmentNo ?? '', pictures: textsOf(yljgxkzNo!.ImgList) }],
     }
-    registeredPapers.current.set(customer.id, { address: addressOf(main), ...papersOf(main) })
-    fileRequest('KHZC', user!, { customer })
+    registeredPapers.current.set(customer.id, { ...papersOf(main), address: registeredAddressOf(main) })
+    fileRequest('KHZC', user!, { customer, position: { longitude: Number(Info!.longitude), latitude: Number(Info!.latitude) } })
     return ok(true)
   },
 }

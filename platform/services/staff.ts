@@ -79,6 +79,7 @@ export const routes: Routes = {
   'POST /usecase/person/processaudit/close-salesman-apply': ({ body, user }) => {
     const { salesManId, dimissionTime, remark } = need(body, 'salesManId', 'dimissionTime', 'remark')
     const salesman = needSalesman(salesManId)
+    if (!oversees(user!, salesman)) return fail('无权关闭该账号')
     if (employeeStatusOf(salesman) !== '使用中') return fail('该账号已关闭或正在关闭中')
     if (customersServedBy(salesman).length) return fail('请先转移客户')
     salesman.isLeaving = true

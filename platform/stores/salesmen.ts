@@ -117,11 +117,13 @@ export const departmentNameOf = ({ departmentId }: Salesman) => departmentById(d
 /** "华东大区/浙江省区/杭州一片区" */
 export const fullDepartmentOf = ({ departmentId }: Salesman) => pathTo(departmentId).map(({ name }) => name).join('/')
 
-const leadingPosts = ['片区经理', '副省区经理', '省区经理', '大区经理', '消化大区经理']
+/** The highest last. */
+const leadingPosts = ['片区经理', '副省区经理', '省区经理', '消化大区经理', '大区经理']
+const rankOf = ({ postName }: Salesman) => leadingPosts.indexOf(postName)
 
-/** A manager oversees everybody in his department and under it; anybody else, himself alone. */
+/** A manager oversees everybody in his department and under it who ranks below him; anybody else, himself alone. */
 export const oversees = (user: Salesman, other: Salesman) =>
-  user.id === other.id || (leadingPosts.includes(user.postName) && isWithin(other.departmentId, user.departmentId))
+  user.id === other.id || (rankOf(other) < rankOf(user) && isWithin(other.departmentId, user.departmentId))
 
 /** Open sessions by token. They outlive a reset, so that an open app can go on. */
 const sessions = new Map<string, string>()
