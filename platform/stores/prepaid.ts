@@ -69,13 +69,15 @@ records(() => {
 
   const { id } = salesmanNamed('李晓梅')
   move(id, '充值-返还', 400, { createTime: daysAgo(60) })
-  const since: [MovementName, number][] = [
-    ['下单-本金', 480.77], ['下单-返还', 19.23], ['退款-取消订单-本金', 480.77], ['退款-取消订单-返还', 19.23], ['下单-本金', 1_250], ['下单-返还', 50],
-    ['退款-后台退款-本金', 125], ['退款-后台退款-返还', 5], ['下账-后台操作-本金', 100], ['下账-后台操作-返还', 4], ['下账-申请退款-本金', 500],
+  const since: Partial<Record<MovementName, number>>[] = [
+    { '下单-本金': 480.77, '下单-返还': 19.23 }, { '退款-取消订单-本金': 480.77, '退款-取消订单-返还': 19.23 }, { '下单-本金': 1_250, '下单-返还': 50 },
+    { '退款-后台退款-本金': 125, '退款-后台退款-返还': 5 }, { '下账-后台操作-本金': 100, '下账-后台操作-返还': 4 }, { '下账-申请退款-本金': 500 },
   ]
-  for (const [place, [name, amount]] of [...since, ...since].entries()) {
-    const createTime = daysAgo(50 - Math.floor(place / 2) * 4)
-    move(id, name, amount, { createTime, orderNo: name.startsWith('下账') ? undefined : `DD${createTime.slice(0, 10).replaceAll('-', '')}900001` })
+  for (const [place, parts] of [...since, ...since].entries()) {
+    const createTime = daysAgo(50 - place * 4)
+    for (const [name, amount] of Object.entries(parts) as [MovementName, number][]) {
+      move(id, name, amount, { createTime, orderNo: name.startsWith('下账') ? undefined : `DD${createTime.slice(0, 10).replaceAll('-', '')}900001` })
+    }
   }
   addTopUp(id, 30_000, 0, { instalments: [20_000, 10_000] })
 })
