@@ -76,7 +76,8 @@ export function applicationCardOf(row: ApplicationRecord, app: Host['app']) {
   }
 }
 
-export function applicationDetailOf(row: ApplicationRecord) {
-  const kind = applications[row.auditCode]?.kind
-  return kind && detailOf(kind, { ...row, auditRemark: row.remark }, { approvaled: true, isApplication: true })
+/** An application opens by its own id, whichever others the server sends. */
+export function applicationDetailOf({ auditCode, id, orderId, auditStatus, remark }: ApplicationRecord) {
+  const kind = applications[auditCode]?.kind
+  return kind && detailOf(kind, { id, orderId, auditStatus, auditRemark: remark }, { approvaled: true, isApplication: true })
 }
