@@ -24,8 +24,8 @@ it('tells the time of the last change in the main app', () => {
   expect(applicationCardOf({ ...row, auditCode: 'XHJB', auditStatus: 2, updateTime: '9:30' }, 'main').lines).toMatchObject([{ value: '9:30' }])
 })
 
-it('opens a known kind for reading, and an unknown one not at all', () => {
-  const detail = (auditCode: string) => applicationDetailOf({ ...row, auditCode, auditStatus: 1 })
+it('opens a known kind by its own id for reading, and an unknown one not at all', () => {
+  const detail = (auditCode: string) => applicationDetailOf({ ...row, ...{ auditRecordId: '9' }, auditCode, auditStatus: 1 })
   expect(detail('PJCDJKX')).toEqual({ screen: 'ExclusiveControlDetails', params: { id: '7', approvaled: true, isApplication: true } })
   expect(detail('KTZH')).toBeUndefined()
 })

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { succeeded } from '@/core/requests/results'
+import { failed, succeeded } from '@/core/requests/results'
 import { usePagedList } from '@/core/screen/usePagedList'
 import type { ApprovalRecord } from '../records'
 import { useTicks } from './useTicks'
@@ -7,8 +7,10 @@ import { useTicks } from './useTicks'
 /** Rows by how many similar customers each has, two to a page. */
 async function listOf(similar: (number | undefined)[], totalOfAll?: number) {
   const all = similar.map((similarCustomerCount, place): ApprovalRecord => ({ id: 'abcd'[place], similarCustomerCount }))
+  const line = { isDown: false }
   const list = usePagedList({
-    load: async ({ pageIndex }) => succeeded(all.slice(pageIndex * 2 - 2, pageIndex * 2), all.length),
+    query: () => ({}),
+    load: async ({ pageIndex }) => (line.isDown ? failed('') : succeeded(all.slice(pageIndex * 2 - 2, pageIndex * 2), all.length)),
     id: row => row.id!,
     pageSize: 2,
     immediate: false,
@@ -16,7 +18,7 @@ async function listOf(similar: (number | undefined)[], totalOfAll?: number) {
   await list.search()
   const ticks = useTicks(list, () => totalOfAll)
   const tap = (...places: number[]) => places.forEach(place => ticks.toggle(list.rows[place]!))
-  return { list, ticks, tap, state: () => [ticks.rows.map(({ id }) => id).join(''), ticks.isAll, ticks.count] }
+  return { list, line, ticks, tap, state: () => [ticks.rows.map(({ id }) => id).join(''), ticks.isAll, ticks.count] }
 }
 
 it('takes ticks by hand for all only once no row is missing', async () => {
@@ -48,6 +50,23 @@ it('ends ticks by hand with a reload, and keeps all', async () => {
   await list.reloadInPlace()
   expect(state()).toEqual(['ab', true, 3])
   ticks.toggleAll()
+  expect(state()).toEqual(['', false, 0])
+})
+
+it('keeps ticks by hand through a reload that fails, and through the one after a lost answer, also further down', async () => {
+  const { list, line, ticks, tap, state } = await listOf([0, 0, 0, 0])
+  await list.more()
+  tap(1, 2)
+  line.isDown = true
+  await list.reloadInPlace()
+  await ticks.reloadList()
+  expect(state()).toEqual(['bc', false, 2])
+  line.isDown = false
+  await Promise.all([ticks.reloadList(), ticks.reloadList()])
+  await expect.poll(state).toEqual(['bc', false, 2])
+  tap(0)
+  expect(state()).toEqual(['abc', false, 3])
+  await list.reloadInPlace()
   expect(state()).toEqual(['', false, 0])
 })
 

@@ -4,29 +4,42 @@ import type { ApprovalRecord } from '../records'
 
 const goesWithAll = (row: ApprovalRecord) => row.similarCustomerCount === 0
 
+type Approvals = Omit<PagedList<ApprovalRecord>, 'search' | 'reload' | 'refresh' | 'update' | 'finished'>
+
 /**
  * The rows ticked for a batch. Unlike in `useSelection`, all of them are also those not loaded yet, so later pages arrive
- * ticked; ticks set by hand end with a reload, since only rows that are held may be passed; and a new filter ends all.
+ * ticked; ticks set by hand end once a reload has come, since only rows that are held may be passed; and a new filter ends
+ * all. Only a reload after a lost answer, which nobody asked for, ends none.
  */
-export function useTicks(list: Pick<PagedList<ApprovalRecord>, 'rows' | 'id' | 'count' | 'loading'>, totalOfAll: () => number | undefined) {
+export function useTicks(list: Approvals, totalOfAll: () => number | undefined) {
   const isAll = ref(false)
   const byHand = shallowRef<PropertyKey[]>([])
+  let isUnasked = false
+  /** How many rows were held before it. The list goes on to there for what was ticked further down. */
+  let reach = 0
 
   const has = (row: ApprovalRecord) => byHand.value.includes(list.id(row)) || (isAll.value && goesWithAll(row))
   const rows = computed(() => list.rows.filter(has))
   const isWhole = computed(() => rows.value.length === list.count)
   const count = computed(() => (isAll.value && !isWhole.value ? (totalOfAll() ?? list.count ?? 0) : rows.value.length))
 
-  watch(() => list.loading, loading => {
-    if (loading === 'first') clear()
-    if (loading === 'reload') byHand.value = []
+  watch(() => list.loading === 'first', starts => starts && clear(), { flush: 'sync' })
+  // It changes with each first page that comes, and only then.
+  watch(() => list.query, () => {
+    if (!isUnasked) byHand.value = []
+    isUnasked = false
   }, { flush: 'sync' })
-  return reactive({ isAll, rows, count, has, toggle, toggleAll, clear })
+  watch(() => [list.rows, list.loading], () => {
+    const held = new Set(list.rows.map(list.id))
+    if (held.size < reach && !list.loading && !list.failed && byHand.value.some(id => !held.has(id))) void list.more()
+  })
+  return reactive({ isAll, rows, count, has, toggle, toggleAll, clear, reloadList })
 
   function toggle(row: ApprovalRecord) {
-    const ticked = has(row) ? rows.value.filter(other => other !== row) : [...rows.value, row]
-    byHand.value = ticked.map(list.id)
-    isAll.value = ticked.length === list.rows.length && (isAll.value || ticked.length === list.count)
+    const ticked = new Set([...byHand.value, ...rows.value.map(list.id)])
+    if (!ticked.delete(list.id(row))) ticked.add(list.id(row))
+    byHand.value = [...ticked]
+    isAll.value = list.rows.every(held => ticked.has(list.id(held))) && (isAll.value || list.rows.length === list.count)
   }
 
   function toggleAll() {
@@ -37,5 +50,13 @@ export function useTicks(list: Pick<PagedList<ApprovalRecord>, 'rows' | 'id' | '
   function clear() {
     byHand.value = []
     isAll.value = false
+    reach = 0
+  }
+
+  /** After a lost answer: what was passed leaves the list, and the ticks on the others stay. */
+  function reloadList() {
+    isUnasked = true
+    reach = Math.max(reach, list.rows.length)
+    return list.reloadInPlace()
   }
 }
