@@ -86,6 +86,25 @@ walk('ticked requests are passed at once', async ({ phone, platform }) => {
   expect(batch!.body).not.toHaveProperty('query')
 })
 
+walk('a batch without a connection keeps its ticks, also those further down', async ({ phone, platform }) => {
+  const { page, top } = phone
+  const BATCH = `${DECIDES}/registration-customers-batch-audit`
+  const tick = (text: string) => top.getByRole('listitem').filter({ hasText: text }).getByLabel('选择', { exact: true }).check()
+  await openList(phone, '客户注册审批')
+  await phone.button('批量审核').tap()
+  await tick('九莲药店')
+  await expect.poll(() => top.getByRole('article').last().scrollIntoViewIfNeeded().then(() => phone.card('莲花街药店').count())).toBe(1)
+  await tick('莲花街药店')
+  await page.route(`**${BATCH}`, route => route.abort(), { times: 1 })
+  const reloaded = page.waitForResponse(/my-customerregistration\?.*pageIndex=1(&|$)/)
+  await phone.button('通过').tap()
+  await reloaded
+  await top.getByText('全选(2)').waitFor()
+  await phone.button('通过').tap()
+  await top.getByText('共10条').waitFor()
+  expect(await platform.requests(BATCH)).toMatchObject([{ body: { isAll: 'false', auditRecordIds: [expect.any(String), expect.any(String)] } }])
+})
+
 walk('all under a filter are passed, those not loaded too, but none with similar customers', async ({ phone, platform }) => {
   const { top } = phone
   await openList(phone, '客户注册审批')

@@ -34,6 +34,8 @@ walk('a head office applies for a branch with a picture, and has nothing to subm
   await button(/杭州古/).tap()
   await button('点击重试').waitFor()
   expect(await button('提交审核').count()).toBe(0)
+  await button('清空').tap()
+  await button(/杭州古/).waitFor()
 
   await button('关闭').tap()
   await button('返回').tap()
@@ -127,7 +129,7 @@ walk('a store is applied for at a commercial company, and a bound one is let go'
   expect(await tab.count()).toBe(0)
 })
 
-walk('a store whose unbinding has lost its answer is no longer offered, though the bindings can’t be read', async ({ phone, platform }) => {
+walk('a store whose unbinding has lost its answer is no longer offered, and their tab stays until it is known that none are left', async ({ phone, platform }) => {
   const { page, top, button } = phone
   const tab = top.getByRole('tab', { name: '商业绑定' })
   await phone.login()
@@ -138,6 +140,9 @@ walk('a store whose unbinding has lost its answer is no longer offered, though t
   await platform.fault({ path: '/query/person/commercial-binding/customer-commercial-binding-info', status: 500 })
   await button('解绑', top.getByRole('listitem').filter({ hasText: '济世堂药店' })).tap()
   await phone.answer('确认')
+  await button('点击重试').waitFor()
+  expect([await tab.getAttribute('aria-selected'), await top.getByRole('listitem').count()]).toEqual(['true', 0])
+  await button('点击重试').tap()
   await top.getByRole('tab', { name: '基本信息', selected: true }).waitFor()
   expect(await tab.count()).toBe(0)
 })

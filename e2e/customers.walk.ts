@@ -122,7 +122,7 @@ walk('of two areas tapped quickly only the second shows its children, and the ch
   expect((await platform.requests(LIST)).at(-1)!.query.areaId).toBe(areaNamed('宁波市').id)
 })
 
-walk('an unbinding that found no connection keeps its reason for the second try', async ({ phone, platform }) => {
+walk('an unbinding that found no connection keeps its reason for the second try, and for the one whom it is about', async ({ phone, platform }) => {
   const UNBIND = '/usecase/person/digestionmanager/un-bind'
   const { page, top, button } = phone
   await openCustomers(phone, '13800000004')
@@ -132,6 +132,11 @@ walk('an unbinding that found no connection keeps its reason for the second try'
   await page.route(`**${UNBIND}`, route => route.abort(), { times: 1 })
   await button('确认').tap()
   await page.getByText('连接失败').waitFor()
+  await page.goBack()
+  await top.getByRole('region', { name: '医护助理' }).getByRole('button', { name: '解绑' }).tap()
+  expect(await top.getByPlaceholder('请输入解绑理由').inputValue()).toBe('')
+  await page.goBack()
+  await top.getByRole('region', { name: '消化经理' }).getByRole('button', { name: '解绑' }).tap()
   await button('确认').tap()
   await phone.answer('确认')
   await top.getByText('申请成功').waitFor()
@@ -172,6 +177,19 @@ walk('one retry in a customer’s detail asks again for every read that failed',
   await phone.button('点击重试').tap()
   await phone.top.getByText('客户信息', { exact: true }).waitFor()
   for (const path of paths) await expect.poll(() => platform.requests(path)).toHaveLength(2)
+})
+
+walk('without his record a customer still shows his rejected papers and his chain, each from its head', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  await page.setViewportSize({ width: 360, height: 420 })
+  await phone.login()
+  await platform.fault({ path: '/query/person/customer-first-sale/details', status: 500 })
+  await page.evaluate(Id => window._go('CustomerInfo', { Id, IsChain: true }), customerNamed('安康大药房').id)
+  await button('点击重试').scrollIntoViewIfNeeded()
+  await top.getByRole('tab', { name: '首营信息' }).tap()
+  await top.getByText('首营资质审核不通过').waitFor()
+  const [bar, tip] = [await top.getByRole('tablist').boundingBox(), await button(/^审核不通过的首营资料/).boundingBox()]
+  expect(tip!.y).toBeGreaterThanOrEqual(bar!.y + bar!.height)
 })
 
 walk('with the check 8 s late, the catalogue is that of the customer who was tapped last', async ({ phone, platform }) => {
