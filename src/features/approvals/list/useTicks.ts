@@ -4,14 +4,12 @@ import type { ApprovalRecord } from '../records'
 
 const goesWithAll = (row: ApprovalRecord) => row.similarCustomerCount === 0
 
-type Approvals = Omit<PagedList<ApprovalRecord>, 'search' | 'reload' | 'refresh' | 'update' | 'finished'>
-
 /**
  * The rows ticked for a batch. Unlike in `useSelection`, all of them are also those not loaded yet, so later pages arrive
  * ticked; ticks set by hand end once a reload has come, since only rows that are held may be passed; and a new filter ends
  * all. Only a reload after a lost answer, which nobody asked for, ends none.
  */
-export function useTicks(list: Approvals, totalOfAll: () => number | undefined) {
+export function useTicks(list: PagedList<ApprovalRecord>, totalOfAll: () => number | undefined) {
   const isAll = ref(false)
   const byHand = shallowRef<PropertyKey[]>([])
   let isUnasked = false
