@@ -63,7 +63,8 @@ it('keeps ticks by hand through a reload that fails, and through the one after a
   expect(state()).toEqual(['bc', false, 2])
   line.isDown = false
   await Promise.all([ticks.reloadList(), ticks.reloadList()])
-  await expect.poll(state).toEqual(['bc', false, 2])
+  expect([...state(), ticks.areReturning]).toEqual(['b', false, 2, true])
+  await expect.poll(() => [...state(), ticks.areReturning]).toEqual(['bc', false, 2, false])
   tap(0)
   expect(state()).toEqual(['abc', false, 3])
   await list.reloadInPlace()
