@@ -116,6 +116,22 @@ it('a doubt that outlives its page is asked about on the next one, until the log
   expect([sent.length, asks()]).toEqual([2, false])
 })
 
+it('whoever went on after the question hears of that try by itself, and is not asked about it later', async () => {
+  const how = { subject: '退款', doubtOutlivesPage: true }
+  const [left, opened] = [page(how), page(how)]
+  await overdue(left.save())
+  void opened.save()
+  await tap('confirm')
+  await answer(0)
+  await answer(1)
+  expect([left.done.mock.calls.length, opened.done.mock.calls.length]).toEqual([1, 1])
+
+  const later = page(how)
+  void later.save({}, 2)
+  await answer(2)
+  expect(later.done).toHaveBeenCalledOnce()
+})
+
 it.each<[string, WriteHow<number>, string]>([
   ['is told of', {}, NOT_ALL_SENT],
   ['is left to the screen, where that has a way of its own', { wentOn: () => toast('其余未提交') }, '其余未提交'],
@@ -135,7 +151,7 @@ it.each<[string, WriteHow<number>, string]>([
 
 it('a late success says nothing of what has gone with a newer try', async () => {
   const form = { days: '1' }
-  const { save, done } = page({ entered: () => form, repeatable: true, subject: 1 })
+  const { save, done } = page({ entered: () => form, repeatable: true })
   await overdue(save())
   form.days = '12'
   void save({}, 2)

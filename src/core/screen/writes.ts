@@ -3,7 +3,6 @@ import type { Endpoint } from '../requests/endpoints'
 import { FAILURE_SHOWN_MS, noConnection } from '../requests/failures'
 import { explain, failed, type ApiResult, type Failure } from '../requests/results'
 import { expiringStorage } from '../session/session'
-import { beforeSessionEnds } from '../session/sessionEnd'
 import type { Host } from './host'
 
 export const MAY_BE_DONE = '连接失败，可能已经提交，请先确认结果'
@@ -55,28 +54,20 @@ interface Round {
   unsay?: () => unknown
 }
 
+/** How many tries about a subject may have arrived. */
 type Counts = Partial<Record<string, number>>
-
-/** What may have arrived: the rounds by what they say, the newest about each subject, and how many tries there are about it. */
-const memory = (read: () => Counts, keep: (counts: Counts) => void) => ({
-  rounds: new Map<string, Round>(),
-  newest: new Map<string, Round>(),
-  isInDoubt: (about: string) => !!read()[about],
-  count: (about: string, tries: number) => keep({ ...read(), [about]: Math.max(0, (read()[about] ?? 0) + tries) }),
-})
-
-function memoryOfPage() {
-  let counts: Counts = {}
-  return memory(() => counts, next => (counts = next))
-}
 
 const STORED_DOUBTS = 'writesInDoubt'
 /** Stored for both applications, as a page of the sub-app takes its memory along. A logout empties it. What was sent is never in it. */
-const lasting = memory(() => (expiringStorage.get(STORED_DOUBTS) ?? {}) as Counts, counts => expiringStorage.set(STORED_DOUBTS, counts))
-beforeSessionEnds(() => {
-  lasting.rounds.clear()
-  lasting.newest.clear()
-})
+const lasting = {
+  read: () => (expiringStorage.get(STORED_DOUBTS) ?? {}) as Counts,
+  keep: (counts: Counts) => expiringStorage.set(STORED_DOUBTS, counts),
+}
+
+function countsOfPage() {
+  let counts: Counts = {}
+  return { read: () => counts, keep: (next: Counts) => void (counts = next) }
+}
 
 function judged(answer: ApiResult, { needsData }: WriteHow<never>): ApiResult {
   if (!answer.success || !needsData) return answer
@@ -86,21 +77,23 @@ function judged(answer: ApiResult, { needsData }: WriteHow<never>): ApiResult {
 
 /** The `write` of a page's host. It hands nothing back: what follows stands in `done`, where a late success finds it too. */
 export function writer(host: Pick<Host, 'ask' | 'confirm' | 'waitFor'>): Host['write'] {
-  const ofPage = memoryOfPage()
+  const ofPage = countsOfPage()
+  /** By what they say, and the newest about each subject. */
+  const [rounds, newest] = [new Map<string, Round>(), new Map<string, Round>()]
 
   return async (endpoint: Endpoint<never>, body: unknown, how: WriteHow<never> = {}) => {
-    const { rounds, newest, isInDoubt, count } = how.doubtOutlivesPage ? lasting : ofPage
-    const about = JSON.stringify([endpoint.path, how.subject ?? (how.repeatable && body)])
+    const { read, keep } = how.doubtOutlivesPage ? lasting : ofPage
+    const about = JSON.stringify([endpoint.path, how.subject])
     const content = about + JSON.stringify(how.content ?? body)
     const round = rounds.get(content) ?? { doubts: 0, isDone: false }
-    if (isInDoubt(about) && !how.repeatable && !(await host.confirm({ message: SEND_AGAIN }))) return
+    if ((read()[about] || round.doubts) && !how.repeatable && !(await host.confirm({ message: SEND_AGAIN }))) return
     // The earlier one has answered while he was reading the question.
     if (round.isDone) return
 
     const doubt = (tries: number) => {
       if (round.isDone) return
       round.doubts += tries
-      count(about, tries)
+      keep({ ...read(), [about]: Math.max(0, (read()[about] ?? 0) + tries) })
     }
     const entered = JSON.stringify(how.entered?.())
     newest.set(about, round)
@@ -135,7 +128,8 @@ export function writer(host: Pick<Host, 'ask' | 'confirm' | 'waitFor'>): Host['w
         if (newest.get(about) === round) newest.delete(about)
         return void (await (how.refused ? how.refused(result) : explain(result, how.failure ?? '提交失败')))
       }
-      doubt(-round.doubts)
+      // Whoever was asked about earlier tries has gone on knowingly. Only the same once more is asked about again.
+      keep({ ...read(), [about]: 0 })
       round.isDone = true
       round.unsay?.()
       if (rounds.get(content) === round) rounds.delete(content)
