@@ -78,8 +78,10 @@ function judged(answer: ApiResult, { needsData }: WriteHow<never>): ApiResult {
 /** The `write` of a page's host. It hands nothing back: what follows stands in `done`, where a late success finds it too. */
 export function writer(host: Pick<Host, 'ask' | 'confirm' | 'waitFor'>): Host['write'] {
   const ofPage = countsOfPage()
-  /** By what they say, and the newest about each subject. */
-  const [rounds, newest] = [new Map<string, Round>(), new Map<string, Round>()]
+  /** By what they say. */
+  const rounds = new Map<string, Round>()
+  /** Of what was entered here. */
+  let newest: Round | undefined
 
   return async (endpoint: Endpoint<never>, body: unknown, how: WriteHow<never> = {}) => {
     const { read, keep } = how.doubtOutlivesPage ? lasting : ofPage
@@ -96,7 +98,7 @@ export function writer(host: Pick<Host, 'ask' | 'confirm' | 'waitFor'>): Host['w
       keep({ ...read(), [about]: Math.max(0, (read()[about] ?? 0) + tries) })
     }
     const entered = JSON.stringify(how.entered?.())
-    newest.set(about, round)
+    if (how.entered) newest = round
     // The frame of its page may be gone before any answer is there, or has failed to come.
     if (how.doubtOutlivesPage) doubt(1)
     const sending = host.ask(endpoint, body as never)
@@ -125,7 +127,7 @@ export function writer(host: Pick<Host, 'ask' | 'confirm' | 'waitFor'>): Host['w
       if (result.success) void how.changed?.()
       if (round.isDone) return
       if (!result.success) {
-        if (newest.get(about) === round) newest.delete(about)
+        if (newest === round) newest = undefined
         return void (await (how.refused ? how.refused(result) : explain(result, how.failure ?? '提交失败')))
       }
       // Whoever was asked about earlier tries has gone on knowingly. Only the same once more is asked about again.
@@ -134,7 +136,7 @@ export function writer(host: Pick<Host, 'ask' | 'confirm' | 'waitFor'>): Host['w
       round.unsay?.()
       if (rounds.get(content) === round) rounds.delete(content)
       // What he has entered since went with a newer try, which tells by itself how it stands.
-      const isOvertaken = how.entered && (newest.get(about) ?? round) !== round
+      const isOvertaken = how.entered && (newest ?? round) !== round
       if (isOvertaken) return how.repeatable ? undefined : toast('提交成功')
       if (entered === JSON.stringify(how.entered?.())) await how.done?.(result.data as never)
       else await (how.wentOn ? how.wentOn(result.data as never) : toast(NOT_ALL_SENT))

@@ -3,6 +3,7 @@ import type { Endpoint } from '@/core/requests/endpoints'
 import { explain, succeeded } from '@/core/requests/results'
 import { useHost } from '@/core/screen/useHost'
 import { useLastChoice } from '@/core/screen/useLastChoice'
+import { leaveHalfSent } from '@/core/screen/writes'
 import { reprintEndpoints } from './endpoints'
 import { variants } from './variants'
 
@@ -15,7 +16,7 @@ export function useCreation<Body>(endpoint: Endpoint<Body>, subject: string, { n
   const host = useHost()
   let mayBeTaken: string | undefined
 
-  return async (bodyOf: (id: string) => Body, goOn: (id: string) => void) => {
+  return async (bodyOf: (id: string) => Body, goOn: (id: string) => void, entered?: () => unknown) => {
     const given = mayBeTaken ? succeeded(mayBeTaken) : await host.ask(reprintEndpoints.UNIQUE_IDENTIFY_ID_GET)
     if (!given.success) return explain(given, '提交失败')
     const id = given.data
@@ -29,6 +30,8 @@ export function useCreation<Body>(endpoint: Endpoint<Body>, subject: string, { n
         mayBeTaken = id
         host.announce('outboundBillsChanged', {})
       },
+      entered,
+      wentOn: () => leaveHalfSent(host),
       done: () => (host.isOnTop() ? goOn(id) : toast('提交成功')),
     })
   }

@@ -1,11 +1,12 @@
 import type { Host } from '@/core/screen/host'
+import type { WriteHow } from '@/core/screen/writes'
 import { regionEndpoints } from './endpoints'
 import type { RegionalControlSubmission } from './records'
 
 /** Files an application or a release. No screen here shows what waits for approval. */
-export const file = (host: Host, submission: RegionalControlSubmission, done: () => void) =>
+export const file = (host: Host, submission: RegionalControlSubmission, how: Pick<WriteHow<unknown>, 'entered' | 'wentOn' | 'done'>) =>
   host.write(regionEndpoints.CONTROL_SUBMIT, submission, {
     subject: JSON.stringify([submission.type, submission.customerIds, submission.commodityIds]),
     doubtOutlivesPage: true,
-    done,
+    ...how,
   })

@@ -28,6 +28,12 @@ export function afterTap(choice: Choice, shelf: Shelf, row: Held): Choice | 'ref
   return ids.length ? { ...shelf, ids } : NOTHING
 }
 
+/** What has been ticked since a release was sent. */
+export function without(choice: Choice, sent: Choice): Choice {
+  const ids = isOn(choice, sent) ? choice.ids.filter(id => !sent.ids.includes(id)) : choice.ids
+  return ids.length ? { ...choice, ids } : NOTHING
+}
+
 export const idsInListOrder = ({ rows, ids }: Choice) => rows.map(({ id }) => id).filter(id => ids.includes(id))
 
 /** The server takes the district's own record back, with all its rows in it and the chosen ones marked. */
