@@ -132,6 +132,19 @@ it('whoever went on after the question hears of that try by itself, and is not a
   expect(later.done).toHaveBeenCalledOnce()
 })
 
+it('a late success leaves the doubt about what was sent after it', async () => {
+  const how = { subject: '邮寄', doubtOutlivesPage: true }
+  const { save } = page(how)
+  await overdue(save({}, 3))
+  const second = save({}, 4)
+  await tap('confirm')
+  await overdue(second)
+  await answer(0)
+  void page(how).save({}, 4)
+  await tap('cancel')
+  expect(sent).toHaveLength(2)
+})
+
 it.each<[string, WriteHow<number>, string]>([
   ['is told of', {}, NOT_ALL_SENT],
   ['is left to the screen, where that has a way of its own', { wentOn: () => toast('其余未提交') }, '其余未提交'],

@@ -92,11 +92,13 @@ export function writer(host: Pick<Host, 'ask' | 'confirm' | 'waitFor'>): Host['w
     // The earlier one has answered while he was reading the question.
     if (round.isDone) return
 
+    const count = (tries: number) => keep({ ...read(), [about]: Math.max(0, (read()[about] ?? 0) + tries) })
     const doubt = (tries: number) => {
       if (round.isDone) return
       round.doubts += tries
-      keep({ ...read(), [about]: Math.max(0, (read()[about] ?? 0) + tries) })
+      count(tries)
     }
+    const earlier = (read()[about] ?? 0) - round.doubts
     const entered = JSON.stringify(how.entered?.())
     if (how.entered) newest = round
     // The frame of its page may be gone before any answer is there, or has failed to come.
@@ -130,8 +132,8 @@ export function writer(host: Pick<Host, 'ask' | 'confirm' | 'waitFor'>): Host['w
         if (newest === round) newest = undefined
         return void (await (how.refused ? how.refused(result) : explain(result, how.failure ?? '提交失败')))
       }
-      // Whoever was asked about earlier tries has gone on knowingly. Only the same once more is asked about again.
-      keep({ ...read(), [about]: 0 })
+      // He was asked about the earlier ones, and has gone on knowingly. Only the same once more is asked about again.
+      count(-round.doubts - earlier)
       round.isDone = true
       round.unsay?.()
       if (rounds.get(content) === round) rounds.delete(content)

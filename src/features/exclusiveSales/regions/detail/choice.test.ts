@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { afterTap, idsInListOrder, isTicked, NOTHING, withRows, type Choice, type Held } from './choice'
+import { afterTap, idsInListOrder, isTicked, NOTHING, without, withRows, type Choice, type Held } from './choice'
 
 const rows = ['a', 'b', 'x'].map((id): Held => ({ id, isLocked: id === 'x', customer: { customerId: id, customerName: id } }))
 const shelves = { 1: { district: { areaId: '1' }, rows }, 2: { district: { areaId: '2' }, rows } }
@@ -33,3 +33,9 @@ test('a release has the ids in the order of the list, and all rows of the distri
     areaId: '1', customerList: [{ customerId: 'a', isSelect: true }, { customerId: 'b', isSelect: true }, { customerId: 'x', isSelect: false }],
   })
 })
+
+test.each([
+  ['1a', '1a 1b', ['b']],
+  ['1a', '2a', ['a']],
+  ['1a 1b', '1b', []],
+])('of a release of "%s", "%s" leaves %j to be sent', (sent, now, left) => expect(without(after(now).choice, after(sent).choice).ids).toEqual(left))
