@@ -351,6 +351,26 @@ walk('rebates are released, changed and added', async ({ phone, platform }) => {
   await phone.card(/康宁诊所.*3\.4%.*永久/).waitFor()
 })
 
+walk('a rebate that is ticked while a release is on its way is left to be released', async ({ phone, platform }) => {
+  const { page, top } = phone
+  const ticked = top.getByRole('checkbox', { checked: true })
+  await enter(phone, '客户约定返利')
+  await phone.button('解除约定').tap()
+  await top.getByRole('checkbox').nth(0).tap()
+  let letThrough = () => {}
+  const held = new Promise<void>(resolve => (letThrough = resolve))
+  await page.route(`**${REBATE}/relieve`, route => held.then(() => route.continue()), { times: 1 })
+  await phone.button('确定解除').tap()
+  await top.getByRole('checkbox').nth(1).tap()
+  letThrough()
+  await page.getByText('之后的修改尚未提交').waitFor()
+  await expect.poll(() => ticked.count()).toBe(1)
+  await phone.button('确定解除').tap()
+  await page.getByText('解除客户约定返利成功').waitFor()
+  const [first, second] = (await platform.requests(`${REBATE}/relieve`)).map(({ body }) => (body as { ids: string[] }).ids)
+  expect([first!.length, second!.length, first![0] === second![0]]).toEqual([1, 1, false])
+})
+
 walk('a closed order is a refund where it had earned commission, and opens only there', async ({ phone, platform }) => {
   const { page, top } = phone
   await phone.login()
