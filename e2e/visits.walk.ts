@@ -61,7 +61,8 @@ walk('a first visit sets the position, signs in and out, and counts in the task 
     { medicalizeId: customerId, signType: '1', address: '浙江省杭州市西湖区文三路18号', ...fix, imgUrl: expect.stringContaining('door') },
   ])
 
-  await button('去签退', store).tap()
+  // Where he sees it: the list has loaded anew, and must not move under his finger.
+  await phone.tapTwice(button('去签退', store))
   await takePhoto(phone)
   await signButton(phone).tap()
   await store.getByText('累计拜访1次').waitFor()
@@ -78,6 +79,16 @@ walk('a sign whose answer is lost keeps its photo, and the list shows what the s
   await signButton(phone).tap()
   await toast(phone, '可能已经提交')
   await phone.button('查看现场照片').waitFor()
+  await phone.page.goBack()
+  await phone.button('去签退', phone.card(NEAR)).waitFor()
+})
+
+walk('after a sign that is refused, as it was made on another phone, the list offers the next step', async ({ phone }) => {
+  await openCustomers(phone)
+  await beginSign(phone)
+  await phone.page.route(`**${SIGN}`, async route => (await route.fetch(), route.continue()))
+  await signButton(phone).tap()
+  await toast(phone, '您已在该客户签到')
   await phone.page.goBack()
   await phone.button('去签退', phone.card(NEAR)).waitFor()
 })
