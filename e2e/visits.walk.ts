@@ -134,6 +134,10 @@ walk('no sign goes without the store, without an address or from too far; anothe
   await platform.fault({ path: '/outside/map/address', status: 500 })
   await signButton(phone).tap()
   await toast(phone, '定位失败,请打开手机GPS定位后重新进入页面再试')
+  // The clock in the button makes it no other button: it can be tapped again at any second.
+  const shields = await phone.countShields()
+  await new Promise(resolve => setTimeout(resolve, 1_500))
+  expect(await shields()).toBe(0)
   await move(400)
   await signButton(phone).tap()
   await toast(phone, '已超出签到范围，需距离门店200米内')

@@ -8,6 +8,7 @@ const WATCHED_MS = 5_000
 /** Tells the page around a frame of a tap in it: the frame may close, and uncover that page. */
 const TAP_IN_FRAME = 'tapinframe'
 
+const CLOCK = /(\d+:)+\d+/
 const CONTROLS = 'button, a, label, [role=button], [role=link]'
 /** They pass, and leave what is under them as it was. */
 const MASKS = '.tap-shield, .loading-mask, .loading-mask *, .layers'
@@ -100,7 +101,7 @@ function watchSpot(x: number, y: number) {
 
 type Thing = ReturnType<typeof thingAt>
 
-/** A button with other words is another button. */
+/** A button with other words is another button, but not one whose clock runs on. */
 const differ = (one: Thing, other: Thing) => one.element !== other.element || one.words !== other.words
 
 /** While a sheet or a question opens, only its cover can be hit. That was shielded; the sheet isn't again, at whatever changes next. */
@@ -111,7 +112,7 @@ function thingAt(x: number, y: number) {
   // All that lies at a spot takes longer to find, as it goes through the covered pages too.
   const hit = topmost?.matches(MASKS) ? document.elementsFromPoint(x, y).find(element => !element.matches(MASKS)) : topmost
   const element = hit?.closest(CONTROLS) ?? hit
-  return { element, words: element?.matches('button') ? element.textContent : '' }
+  return { element, words: element?.matches('button') ? element.textContent.replace(CLOCK, '') : '' }
 }
 
 function madeShield() {
