@@ -4,8 +4,7 @@ import { areaNamed } from '../platform/stores/areas'
 import { customerNamed } from '../platform/stores/customers'
 import { goodsNamed } from '../platform/stores/goods'
 import { APPROVER, DECIDES, openPicker } from './approving'
-import { phoneOf } from './phone'
-import { text } from './steps'
+import { otherPhone, text } from './steps'
 import { walk, type Phone } from './walk'
 
 const QUERY = '/query/commodity/exclusiveregionalsalescontrols'
@@ -54,10 +53,8 @@ async function giveReason(phone: Phone, button: string, within = phone.top, reas
 }
 
 /** An approver passes it, on a phone of his own. */
-async function pass({ page }: Phone, origin: string, account: string, kind: string) {
-  const context = await page.context().browser()!.newContext({ baseURL: origin, hasTouch: true, reducedMotion: 'reduce' })
-  const approver = phoneOf(await context.newPage())
-  await approver.page.goto('/')
+async function pass(phone: Phone, account: string, kind: string) {
+  const approver = await otherPhone(phone)
   await approver.login(account)
   await openPicker(approver)
   await approver.top.getByRole('button', { name: /区域专销审批/ }).tap()
@@ -66,10 +63,10 @@ async function pass({ page }: Phone, origin: string, account: string, kind: stri
   const decided = approver.page.waitForResponse(`**${DECIDES}/exclusiveregionalsalescontrols-audit`)
   await approver.button('通过审批').tap()
   await decided
-  await context.close()
+  await approver.page.context().close()
 }
 
-walk('a release is of one district and of his own customers, and counts from the last pass', async ({ phone, platform, app }) => {
+walk('a release is of one district and of his own customers, and counts from the last pass', async ({ phone, platform }) => {
   const { page, top } = phone
   await openList(phone)
   await openCard(top, HELD)
@@ -92,7 +89,7 @@ walk('a release is of one district and of his own customers, and counts from the
   }])
 
   for (const [account, holders] of [['13800000002', 3], [APPROVER, 2]] as const) {
-    await pass(phone, app.origin, account, '解除区域专销')
+    await pass(phone, account, '解除区域专销')
     await openCard(top, HELD)
     await box(top, '惠民诊所').waitFor()
     expect(await panel(top, '西湖区').getByRole('checkbox').count()).toBe(holders)
@@ -133,7 +130,7 @@ walk('a provincial manager adds customers to a variety, and no back leads into w
   await phone.topInFrame.getByRole('tab', { name: '审批中(1)' }).waitFor()
 })
 
-walk('a variety that is added to a customer is his from the last pass', async ({ phone, app }) => {
+walk('a variety that is added to a customer is his from the last pass', async ({ phone }) => {
   const { page, top } = phone
   await openList(phone)
   await tab(top, '按客户维度')
@@ -146,7 +143,7 @@ walk('a variety that is added to a customer is his from the last pass', async ({
   await text(page, SUBMITTED).waitFor()
 
   for (const [account, varieties] of [['13800000002', 1], [APPROVER, 2]] as const) {
-    await pass(phone, app.origin, account, '开通区域专销')
+    await pass(phone, account, '开通区域专销')
     await tab(top, '按客户维度')
     await text(phone.card('康宁诊所'), `专销品种 ${varieties}`).waitFor()
   }

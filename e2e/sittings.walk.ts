@@ -4,9 +4,9 @@ import { customerNamed } from '../platform/stores/customers'
 import { planId } from '../platform/stores/plans'
 import { therapyPlanId } from '../platform/stores/therapies'
 import { inDays } from '../platform/times'
-import { openRequest } from './approving'
+import { openList, openRequest } from './approving'
 import { pickTimes, sign, tab } from './fieldwork'
-import { pickPhoto, toast } from './steps'
+import { otherPhone, pickPhoto, toast } from './steps'
 import { walk, type Phone } from './walk'
 
 const [SUPERIOR, MANAGER, ASSISTANT] = ['13800000003', '13800000005', '13800000006']
@@ -74,6 +74,16 @@ walk("a sitting from a customer's detail is ready at once and made once; a secon
   await toast(phone, '当天已有坐诊计划')
   await top.getByText(NEW_STORE).waitFor()
   expect(await button('确定').isEnabled()).toBe(true)
+})
+
+walk('a plan that is made under "自定义" shows at once, before any day was asked for', async ({ phone }) => {
+  await enter(phone, MANAGER, '消化坐诊')
+  await tab(phone, '我的计划')
+  await tab(phone, '自定义')
+  await phone.button('创建计划').tap()
+  await planToday(phone, NEW_STORE)
+  await phone.button('确定').tap()
+  await phone.button('去签到', phone.card(NEW_STORE)).first().waitFor()
 })
 
 walk('the first sitting at a store sets its position; signed from the detail, neither that nor the row offers the sign-in again', async ({ phone, platform }) => {
@@ -290,15 +300,17 @@ walk('a therapy plan waits for the superior, comes back with his reason, and wai
   await phone.answer('确认')
   await phone.card('33 张').getByText('待审核').waitFor()
 
-  await enter(phone, SUPERIOR, '我的审批')
-  await top.getByRole('button', { name: /疗法打透审批/ }).tap()
-  await openRequest(phone, '康宁诊所')
-  await button('驳回').tap()
-  await top.getByRole('textbox').fill('目标太低')
-  await button(/^确[定认]/).tap()
+  await phone.card('33 张').getByRole('heading').tap()
+  await top.getByText('疗法打透任务').waitFor()
+  const superior = await otherPhone(phone)
+  await openList(superior, '疗法打透审批', SUPERIOR)
+  await openRequest(superior, '康宁诊所')
+  await superior.button('驳回').tap()
+  await superior.top.getByRole('textbox').fill('目标太低')
+  await superior.button(/^确[定认]/).tap()
   await expect.poll(() => platform.requests('/usecase/person/therapy-penetration/submit-audit')).toHaveLength(1)
 
-  await enter(phone, MANAGER, '疗法打透')
+  await button('返回').tap()
   await button('编辑提交', phone.card('“目标太低”')).tap()
   await button('提交申请').tap()
   await toast(phone, '创建成功')

@@ -1,5 +1,5 @@
 import type { Locator } from 'playwright-core'
-import { PIXEL, type Phone } from './phone'
+import { phoneOf, phoneScreen, PIXEL, type Phone } from './phone'
 
 /** What the walks of several rooms look for and do alike. */
 
@@ -15,4 +15,12 @@ export async function pickPhoto(place: Locator, name = 'photo.png') {
   const choosing = place.page().waitForEvent('filechooser')
   await place.tap()
   await (await choosing).setFiles({ name, mimeType: 'image/png', buffer: PIXEL })
+}
+
+/** Somebody else's phone, or his own second one, at its login. */
+export async function otherPhone({ page }: Phone) {
+  const context = await page.context().browser()!.newContext({ ...phoneScreen, baseURL: new URL(page.url()).origin, reducedMotion: 'reduce' })
+  const other = phoneOf(await context.newPage())
+  await other.page.goto('/')
+  return other
 }

@@ -19,6 +19,7 @@ export function usePlan<P extends Plan>(endpoint: Endpoint<{ id: string }, P | n
   })
   host.onUncover(leaveIfGone)
   host.on('fieldworkChanged', () => isGone || plan.reload())
+  host.onReshow(() => isGone || plan.reloadInPlace())
   return plan
 }
 
