@@ -9,6 +9,7 @@ const WRITE = '/usecase/expandbusiness/academic-conference'
 const SAVE = `${WRITE}/create-or-edit-academic-conference`
 const DETAIL = `${READ}/academic-conference-detail`
 const ATTENDEES = `${READ}/academic-conference-customers`
+const DEPARTMENT = `${READ}/saleman-province-deparmentid`
 const SIT_IN = '/usecase/expandbusiness/marketing-services/add-expert-consultation-activities'
 const SAVE_CASE = '/usecase/expandbusiness/classiccase/edit'
 
@@ -39,9 +40,17 @@ async function confirmTime(phone: Phone, page: Locator, placeholder: string, yea
 
 walk('a meeting is filled in, created once by a double tap, and in sight whichever tab he came from', async ({ phone, platform }) => {
   const page = phone.topInFrame
+  let release = () => {}
+  const released = new Promise<void>(resolve => (release = resolve))
+  await phone.page.route(`**${DEPARTMENT}`, async route => (await released, route.continue()))
   await enter(phone, '学术会议')
   await tab(page, '已结束').tap()
   await phone.button('创建', page).tap()
+  await field(page, '选择主讲人').tap()
+  release()
+  await phone.card('高志远', page).tap()
+  expect(await platform.requests('/query/person/digestionmanager/list')).toMatchObject([{ query: { departmentId: expect.any(String) } }])
+
   await field(page, '请输入会议名称').and(page.locator('[name]')).fill('春季学术沙龙')
   await field(page, '选择推广经理').tap()
   await text(phone.frame, '请先选择会议时间！').waitFor()
@@ -50,8 +59,6 @@ walk('a meeting is filled in, created once by a double tap, and in sight whichev
   await page.locator('.place').first().tap()
   await confirmTime(phone, page, '选择会议开始时间', new Date().getFullYear() + 1)
   await confirmTime(phone, page, '选择会议结束时间')
-  await field(page, '选择主讲人').tap()
-  await phone.card('高志远', page).tap()
   await field(page, '选择推广经理').tap()
   await page.getByLabel('李晓梅').check()
   await text(page, '已选 2 人').waitFor()
@@ -72,12 +79,17 @@ walk('a meeting is filled in, created once by a double tap, and in sight whichev
 
 walk('the editor waits for all of a stored meeting, and its pickers leave it as it was', async ({ phone, platform }) => {
   const page = phone.topInFrame
-  await platform.fault({ path: ATTENDEES, status: 500 }, { path: `${READ}/saleman-province-deparmentid`, status: 500 })
+  await platform.fault({ path: ATTENDEES, status: 500 }, { path: DEPARTMENT, status: 500 })
   await enter(phone, '学术会议')
   await phone.button('编辑', page).tap()
   await phone.button(/重试/, page).waitFor()
   expect(await phone.button('提交', page).count()).toBe(0)
   await phone.button(/重试/, page).tap()
+  await field(page, '选择推广经理').waitFor()
+  await platform.fault({ path: DETAIL, delay: 1_500 })
+  await phone.pullDown()
+  await phone.frame.locator('.loading-mask:not(.passable)').waitFor()
+  await text(page, '正在刷新…').waitFor({ state: 'detached' })
 
   await field(page, '选择推广经理').tap()
   await page.getByLabel('刘洋').uncheck()
