@@ -102,8 +102,10 @@ walk('the first sitting at a store sets its position; signed from the detail, ne
   await phone.answer('确认')
   await top.getByText('文三路18号').waitFor()
   // Late, or their toast would take the place of the sign's before it is seen.
-  const failure = { status: 500, times: 1, delay: 2_000 }
-  for (const read of ['temporaryjob-detail', 'list']) await platform.fault({ path: `/query/expandbusiness/taskplanning/${read}`, ...failure })
+  const failure = { status: 500, delay: 2_000 }
+  const read = '/query/expandbusiness/taskplanning'
+  // The list is asked for after the sign, and again when it is uncovered.
+  await platform.fault({ path: `${read}/temporaryjob-detail`, ...failure }, { path: `${read}/list`, ...failure, times: 2 })
   await sign(phone, '签到')
   await button('点击重试').tap()
   await top.getByText('未签退').waitFor()
