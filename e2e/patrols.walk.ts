@@ -239,7 +239,8 @@ walk('what was just bound or tested is not shown as still to do, when the reads 
   await button('绑定复检卡').tap()
   await top.getByPlaceholder('请输入身份证号码').fill('330106196405121013')
   for (const name of ['拿药凭证', '支付凭证']) await addVoucher(phone, name)
-  await fail('detail', 'patient-list')
+  // The list is asked for after the binding, and again when it is uncovered.
+  await fail('detail', 'patient-list', 'patient-list')
   await button('确定').tap()
   await button('点击重试').waitFor()
   expect(await button('绑定复检卡').count()).toBe(0)
