@@ -1,4 +1,5 @@
 import { BusinessNature } from '@/core/values/businessNature'
+import { replaceBlank } from '@/core/values/checks'
 import {
   InvoiceTitleAuditStatus, InvoiceType, invoiceTypeTexts, picturesIn,
   type InvoiceTitle, type StoredTitle, type StoredTitles, type TaxForms, type TitleAudits,
@@ -40,7 +41,10 @@ interface TitleField {
 
 export const titleFields: TitleField[] = [
   { field: 'companyName', label: '发票抬头', placeholder: '请输入需要开具发票的企业名称', isValid: rules.validateName },
-  { field: 'taxpayerNo', label: '纳税人识别号', placeholder: '请输入营业执照上的统一信用代码', isValid: rules.validateTaxpayerNo },
+  {
+    field: 'taxpayerNo', label: '纳税人识别号', placeholder: '请输入营业执照上的统一信用代码',
+    isValid: rules.validateTaxpayerNo, formatter: replaceBlank,
+  },
   { field: 'address', label: '地址', placeholder: '请输入门店地址', isValid: rules.validateAddress },
   {
     field: 'phone', label: '电话', placeholder: '请输入联系人电话',
