@@ -77,6 +77,22 @@ walk('a refused application is corrected, and what was typed outlives a lost ans
   expect((await platform.requests(APPLY))[1]?.body).toMatchObject({ taxpayerNo: '91330106MA27X0AB1C', phone: '05718800-1234', isUpdate: 'true' })
 })
 
+walk('a pasted number loses its blanks, and who types on during a slow answer reads that this wasn’t sent', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await showInvoices(phone, 9, 21)
+  await phone.button('立即修改').tap()
+  await top.getByLabel('纳税人识别号').fill('91330106 MA27X0AB1C ')
+  await platform.fault({ path: APPLY, delay: 7_000 })
+  await phone.button('提交申请').tap()
+  await phone.answer('是')
+  // The mask ends before the answer.
+  await top.getByLabel('电话').tap()
+  await top.getByLabel('电话').fill('13300000000')
+  await page.getByText('提交成功，之后的修改尚未提交').waitFor()
+  await top.getByText('开票信息').waitFor({ state: 'detached' })
+  expect((await platform.requests(APPLY)).map(({ body }) => body)).toMatchObject([{ taxpayerNo: '91330106MA27X0AB1C', phone: '13900000021' }])
+})
+
 walk('a refused application is corrected though its invoices can’t be read, and the order’s button follows', async ({ phone, platform }) => {
   const { page, top } = phone
   await phone.login()
