@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { clearToast, shownToast } from '@/core/feedback/toast'
 import { failed, succeeded, type ApiResult } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
+import { endSession } from '@/core/session/sessionEnd'
 import { attachGoodsActivity } from './attach'
 import { activityOf, cnf, loadAreaActivities, WITHOUT_ACTIVITIES } from './cache'
 import { flter, get1, getActivityWithGoodsId } from './lookups'
@@ -36,6 +37,12 @@ test('goods wait for the activities; where these fail the user is told, and the 
   }
   void loadAreaActivities(host, 'other')
   expect([await nextPage(), await nextPage(), await nextPage()]).toEqual([[undefined, WITHOUT_ACTIVITIES], ['b', undefined], ['b', undefined]])
+})
+
+test('goods that are listed before any area was looked at have their activities too', async () => {
+  endSession()
+  const host = fakeHost(path => succeeded(path.endsWith('activity-infos') ? [running] : [{ commodityId: 1, activityId: 'a' }]))
+  expect(await attachGoodsActivity(host, [{ id: '1' }], {})).toMatchObject([{ _metaActivity: { id: 'a' } }])
 })
 
 test('lookups find activities, sub-activities and values in them', async () => {

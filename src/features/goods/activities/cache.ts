@@ -19,11 +19,11 @@ export const cnf = {
 const withSubActivities: number[] = [ActivityType.gift, ActivityType.tradeIn, ActivityType.group]
 export const WITHOUT_ACTIVITIES = '活动信息加载失败，显示的价格可能不准确'
 
-/** The load that was begun last, while it is under way or has failed. */
-let wanted: { areaId?: string; loading?: Promise<boolean> } | undefined
+/** The load that was begun last, while it is under way or has failed; and a first one, for whoever has not come by the category screen. */
+let wanted: { areaId?: string; loading?: Promise<boolean> } | undefined = {}
 
 beforeSessionEnds(() => {
-  wanted = undefined
+  wanted = {}
   keep([])
 })
 
