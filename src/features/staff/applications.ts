@@ -1,13 +1,21 @@
 import { toast } from '@/core/feedback/toast'
 import type { Host } from '@/core/screen/host'
+import { NOT_ALL_SENT } from '@/core/screen/writes'
 import { CUSTOMERS_TAB } from '@/features/customers/events'
 
 /** How an application of this room ends. The tab of customers may be open already, and must not stay as it was. */
-export function finishApplication(host: Host) {
-  toast('申请成功')
+function finish(host: Host, said: string) {
+  toast(said)
   host.announce('customersChanged', {})
   host.goHome(CUSTOMERS_TAB)
 }
+
+/** What the write of an application says. Its form can't stay: sent again, it would be a second one. */
+export const applying = (host: Host, entered: () => unknown) => ({
+  entered,
+  done: () => finish(host, '申请成功'),
+  wentOn: () => finish(host, NOT_ALL_SENT),
+})
 
 export const reasonField = { type: 'textarea', field: 'remark', isOpenWrap: true, labelWidth: '100%', autosize: { minHeight: 96 } } as const
 
