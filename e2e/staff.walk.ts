@@ -83,7 +83,7 @@ walk('taking all back under a filter leaves nobody chosen unseen', async ({ phon
   await top.getByText('已选择0家').waitFor()
 })
 
-walk('a transfer whose check is late goes on with the ticks of the last tap', async ({ phone, platform }) => {
+walk('a transfer whose check is late goes on with the ticks of the last tap, and what is typed too late isn’t said to have gone', async ({ phone, platform }) => {
   const { top, button } = phone
   await phone.login(REGIONAL_MANAGER)
   await openSalesman(phone, '宋佳')
@@ -96,7 +96,10 @@ walk('a transfer whose check is late goes on with the ticks of the last tap', as
   await button('客户转移').tap()
   await top.getByPlaceholder('请输入转移原因').fill('区域调整')
   await chooseColleague(phone, '唐磊')
+  await platform.fault({ path: TRANSFER, delay: 2_000 })
   await button('提交申请').tap()
+  await top.getByPlaceholder('请输入转移原因').fill('客户要求')
+  await phone.page.getByText('提交成功，之后的修改尚未提交').waitFor()
   await expect.poll(() => platform.requests(TRANSFER)).toMatchObject([{ body: { customerIds: [customerNamed('东钱湖诊所').id] } }])
 })
 
