@@ -39,7 +39,7 @@ type Draft = [hoursAgo: number, type: number, trigger: number, linkType: number,
 /** By the salesman's place among the demo accounts. */
 const drafts: Record<number, Draft[]> = {
   0: [
-    [0.2, SERVICE, on.order, link.order, '8100000000000000001', '客户下单提醒', '康宁诊所提交了新订单，共 6 种商品，合计 ￥1,444.50，请提醒客户在 24 小时内付款。'],
+    [0.2, SERVICE, on.order, link.order, '8100000000000000001', '客户下单提醒', '康宁诊所提交了新订单，共 6 种商品，合计 ￥1,444.50，请提醒客户在 2 天内付款。'],
     [1.5, SERVICE, on.task, link.task, '8300000000000000001', '任务奖励到账', '“本月订单冲刺”又有订单计入，奖励已更新，点击查看完成情况。'],
     [3, SERVICE, on.documents, link.customer, '8200000000000000002', '客户资质即将到期', '仁济大药房（人民路店）的《药品经营许可证》将于 15 天后到期。到期后将无法下单，请尽快联系客户准备新证，并在“首营资料”中上传清晰的彩色扫描件；如已换证，请同时更新营业执照与药品经营质量管理规范认证信息，以免影响客户正常采购。'],
     [5, SERVICE, on.shipping, link.order, '8100000000000000002', '订单已发货', '城东社区卫生服务站的订单已由中心仓发出，预计明天 18:00 前送达。'],
