@@ -110,7 +110,7 @@ walk('who still has his initial password is asked for one of his own, until he h
   expect(await page.evaluate(() => localStorage.getItem('IsResetPassword'))).toBe('1')
 })
 
-walk('a new employee registers himself and logs in; a phone that is known is refused', async ({ phone }) => {
+walk('a new employee registers himself and logs in; a phone that is known is refused', async ({ phone, platform }) => {
   const { page, top } = phone
   await page.evaluate(() => window._go('Register'))
   await page.locator('[data-screen=Register]').waitFor()
@@ -122,9 +122,12 @@ walk('a new employee registers himself and logs in; a phone that is known is ref
   await top.getByRole('button', { name: '注册' }).tap()
   await page.getByText('该手机号已注册').waitFor()
 
+  // The account has the password that was sent.
   await top.getByLabel('手机号').fill('13900000001')
+  await platform.fault({ path: '/api_employeefield/Employee/AddEmployee', delay: 1_500 })
   await top.getByRole('button', { name: '注册' }).tap()
-  await page.getByText('注册成功').waitFor()
+  await top.getByLabel('登录密码').fill('another1')
+  await page.getByText('之后的修改尚未提交').waitFor()
   await page.locator('[data-screen=Register]').waitFor({ state: 'detached' })
   await phone.loginByForm('13900000001', '新 pass!')
 })

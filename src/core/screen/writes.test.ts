@@ -145,6 +145,21 @@ it('a late success leaves the doubt about what was sent after it', async () => {
   expect(sent).toHaveLength(2)
 })
 
+it('a late answer ends no doubt but its own', async () => {
+  const how = { subject: '退款', doubtOutlivesPage: true }
+  const { save } = page(how)
+  await overdue(save({}, 1))
+  void save({}, 2)
+  await tap('confirm')
+  await answer(1)
+  void save({}, 3)
+  await pass()
+  await answer(0)
+  void page(how).save({}, 3)
+  await tap('cancel')
+  expect(sent).toHaveLength(3)
+})
+
 it.each<[string, WriteHow<number>, string]>([
   ['is told of', {}, NOT_ALL_SENT],
   ['is left to the screen, where that has a way of its own', { wentOn: () => toast('其余未提交') }, '其余未提交'],
@@ -172,6 +187,21 @@ it('a late success says nothing of what has gone with a newer try', async () => 
   toast('')
   await answer(0)
   expect([shownToast()?.text, done.mock.calls.length]).toEqual([undefined, 1])
+})
+
+it.each([
+  ['the same store', 1, '上次提交已经成功', 0],
+  ['the next store', 2, '甲店：提交成功', 1],
+])('a late success is told for what it is while a newer try for %s is on its way', async (_, subject, told, ends) => {
+  const form = { days: '1' }
+  const wentOn = vi.fn(() => toast('甲店：提交成功'))
+  const { save } = page({ entered: () => form, wentOn })
+  await overdue(save({ subject: 1 }))
+  form.days = '12'
+  void save({ subject }, 2)
+  if (subject === 1) await tap('confirm')
+  await answer(0)
+  expect([shownToast()?.text, wentOn.mock.calls.length]).toEqual([told, ends])
 })
 
 it.each<[string, WriteHow<number>, WriteHow<number>, late?: object]>([

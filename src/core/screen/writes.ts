@@ -3,10 +3,12 @@ import type { Endpoint } from '../requests/endpoints'
 import { FAILURE_SHOWN_MS, noConnection } from '../requests/failures'
 import { explain, failed, type ApiResult, type Failure } from '../requests/results'
 import { expiringStorage } from '../session/session'
+import { getUuid } from '../values/ids'
 import type { Host } from './host'
 
 export const MAY_BE_DONE = '连接失败，可能已经提交，请先确认结果'
 export const SEND_AGAIN = '上次提交可能已经成功，再次提交可能重复，是否继续？'
+const EARLIER_DONE = '上次提交已经成功'
 export const NOT_ALL_SENT = '提交成功，之后的修改尚未提交'
 
 /** The `wentOn` of a new record, whose form can't stay: sent again, it would make a second. */
@@ -47,26 +49,26 @@ export interface WriteHow<Answer> {
 
 /** The tries that say the same, up to their success. */
 interface Round {
-  /** How many may have arrived without our knowing. */
-  doubts: number
+  /** Those that may have arrived without our knowing. */
+  doubts: Set<string>
   isDone: boolean
   /** Takes back what was said of the last lost answer. */
   unsay?: () => unknown
 }
 
-/** How many tries about a subject may have arrived. */
-type Counts = Partial<Record<string, number>>
+/** The tries that may have arrived, by what they are about. */
+type Doubts = Partial<Record<string, readonly string[]>>
 
 const STORED_DOUBTS = 'writesInDoubt'
 /** Stored for both applications, as a page of the sub-app takes its memory along. A logout empties it. What was sent is never in it. */
 const lasting = {
-  read: () => (expiringStorage.get(STORED_DOUBTS) ?? {}) as Counts,
-  keep: (counts: Counts) => expiringStorage.set(STORED_DOUBTS, counts),
+  read: () => (expiringStorage.get(STORED_DOUBTS) ?? {}) as Doubts,
+  keep: (doubts: Doubts) => expiringStorage.set(STORED_DOUBTS, doubts),
 }
 
-function countsOfPage() {
-  let counts: Counts = {}
-  return { read: () => counts, keep: (next: Counts) => void (counts = next) }
+function doubtsOfPage() {
+  let doubts: Doubts = {}
+  return { read: () => doubts, keep: (next: Doubts) => void (doubts = next) }
 }
 
 function judged(answer: ApiResult, { needsData }: WriteHow<never>): ApiResult {
@@ -77,41 +79,37 @@ function judged(answer: ApiResult, { needsData }: WriteHow<never>): ApiResult {
 
 /** The `write` of a page's host. It hands nothing back: what follows stands in `done`, where a late success finds it too. */
 export function writer(host: Pick<Host, 'ask' | 'confirm' | 'waitFor'>): Host['write'] {
-  const ofPage = countsOfPage()
+  const ofPage = doubtsOfPage()
   /** By what they say. */
   const rounds = new Map<string, Round>()
-  /** Of what was entered here. */
-  let newest: Round | undefined
+  /** Of what was entered here, by what it is about. */
+  const newest = new Map<string, Round>()
 
   return async (endpoint: Endpoint<never>, body: unknown, how: WriteHow<never> = {}) => {
     const { read, keep } = how.doubtOutlivesPage ? lasting : ofPage
     const about = JSON.stringify([endpoint.path, how.subject])
+    const inDoubt = () => read()[about] ?? []
     const content = about + JSON.stringify(how.content ?? body)
-    const round = rounds.get(content) ?? { doubts: 0, isDone: false }
-    if ((read()[about] || round.doubts) && !how.repeatable && !(await host.confirm({ message: SEND_AGAIN }))) return
+    const round = rounds.get(content) ?? { doubts: new Set(), isDone: false }
+    const known = inDoubt()
+    if ((known.length || round.doubts.size) && !how.repeatable && !(await host.confirm({ message: SEND_AGAIN }))) return
     // The earlier one has answered while he was reading the question.
     if (round.isDone) return
 
-    const count = (tries: number) => keep({ ...read(), [about]: Math.max(0, (read()[about] ?? 0) + tries) })
-    const doubt = (tries: number) => {
-      if (round.isDone) return
-      round.doubts += tries
-      count(tries)
-    }
-    const earlier = (read()[about] ?? 0) - round.doubts
+    const id = getUuid()
     const entered = JSON.stringify(how.entered?.())
-    if (how.entered) newest = round
+    if (how.entered) newest.set(about, round)
     // The frame of its page may be gone before any answer is there, or has failed to come.
-    if (how.doubtOutlivesPage) doubt(1)
+    if (how.doubtOutlivesPage) doubt()
     const sending = host.ask(endpoint, body as never)
     const answer = await (how.masks ? host.waitFor(sending) : sending)
     if (answer.success || !answer.lost) {
-      if (how.doubtOutlivesPage) doubt(-1)
+      clear([id])
       return settle(answer)
     }
     if (round.isDone) return void how.changed?.()
 
-    if (!how.doubtOutlivesPage) doubt(1)
+    if (!how.doubtOutlivesPage) doubt()
     rounds.set(content, round)
     if (how.repeatable) explain(answer, noConnection)
     else toast(MAY_BE_DONE, FAILURE_SHOWN_MS)
@@ -120,26 +118,37 @@ export function writer(host: Pick<Host, 'ask' | 'confirm' | 'waitFor'>): Host['w
     void how.unsure?.()
     void answer.late?.then(late => {
       if (!late.success && late.lost) return
-      doubt(-1)
+      clear([id])
       return settle(late)
     })
+
+    function doubt() {
+      round.doubts.add(id)
+      keep({ ...read(), [about]: [...inDoubt(), id] })
+    }
+
+    function clear(tries: readonly string[]) {
+      round.doubts.delete(id)
+      const left = inDoubt().filter(one => !tries.includes(one))
+      keep({ ...read(), [about]: left.length ? left : undefined })
+    }
 
     async function settle(given: ApiResult) {
       const result = judged(given, how)
       if (result.success) void how.changed?.()
       if (round.isDone) return
       if (!result.success) {
-        if (newest === round) newest = undefined
+        if (newest.get(about) === round) newest.delete(about)
         return void (await (how.refused ? how.refused(result) : explain(result, how.failure ?? '提交失败')))
       }
       // He was asked about the earlier ones, and has gone on knowingly. Only the same once more is asked about again.
-      count(-round.doubts - earlier)
+      clear([...known, ...round.doubts])
       round.isDone = true
       round.unsay?.()
       if (rounds.get(content) === round) rounds.delete(content)
       // What he has entered since went with a newer try, which tells by itself how it stands.
-      const isOvertaken = how.entered && (newest ?? round) !== round
-      if (isOvertaken) return how.repeatable ? undefined : toast('提交成功')
+      const isOvertaken = how.entered && (newest.get(about) ?? round) !== round
+      if (isOvertaken) return how.repeatable ? undefined : toast(EARLIER_DONE)
       if (entered === JSON.stringify(how.entered?.())) await how.done?.(result.data as never)
       else await (how.wentOn ? how.wentOn(result.data as never) : toast(NOT_ALL_SENT))
     }

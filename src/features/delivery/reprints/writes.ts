@@ -17,6 +17,7 @@ export function useCreation<Body>(endpoint: Endpoint<Body>, subject: string, { n
   let mayBeTaken: string | undefined
 
   return async (bodyOf: (id: string) => Body, goOn: (id: string) => void, entered?: () => unknown) => {
+    const atTap = JSON.stringify(entered?.())
     const given = mayBeTaken ? succeeded(mayBeTaken) : await host.ask(reprintEndpoints.UNIQUE_IDENTIFY_ID_GET)
     if (!given.success) return explain(given, '提交失败')
     const id = given.data
@@ -32,7 +33,12 @@ export function useCreation<Body>(endpoint: Endpoint<Body>, subject: string, { n
       },
       entered,
       wentOn: () => leaveHalfSent(host),
-      done: () => (host.isOnTop() ? goOn(id) : toast('提交成功')),
+      done() {
+        // The id took its time, too.
+        if (JSON.stringify(entered?.()) !== atTap) leaveHalfSent(host)
+        else if (host.isOnTop()) goOn(id)
+        else toast('提交成功')
+      },
     })
   }
 }
