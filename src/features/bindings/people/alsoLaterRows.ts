@@ -1,8 +1,8 @@
 import { watch } from 'vue'
-import type { RowSelection, Selection } from '@/core/screen/useSelection'
+import type { RowSelection } from '@/core/screen/useSelection'
 
 /** The same selection, whose "全选" also takes the rows of later pages: until a tick is taken back, or the list starts over. */
-export function alsoLaterRows<T>(selection: RowSelection<T>, list: { readonly rows: readonly T[] }): Selection<T> {
+export function alsoLaterRows<T>(selection: RowSelection<T>, list: { readonly rows: readonly T[] }): RowSelection<T> {
   let takesAll = false
   watch(() => list.rows, (rows, before) => {
     takesAll &&= rows[0] === before[0]
