@@ -164,6 +164,21 @@ walk('customers ticked for a digestion manager before and after a search are bou
   ])
 })
 
+walk('a customer who is ticked for a digestion manager during a slow application stays ticked, alone', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  const boxOf = (name: string) => top.getByRole('checkbox', { name: new RegExp(name) })
+  await phone.login('13800000004')
+  await page.evaluate(id => window._go('ChooseBindDigestionCustomer', { id, type: 1 }), salesmanNamed('马春兰').id)
+  await boxOf('南湖街道卫生院').check()
+  await platform.fault({ path: '/usecase/person/digestionmanager/bind', delay: 2_000 })
+  await button('确定绑定').tap()
+  await phone.answer('确认')
+  await boxOf('益民大药房').check()
+  await page.getByText('提交成功，之后的修改尚未提交').waitFor()
+  await boxOf('益民大药房').waitFor()
+  expect([await boxOf('益民大药房').isChecked(), await boxOf('南湖街道卫生院').isChecked()]).toEqual([true, false])
+})
+
 walk('a slow application leaves the next branch in its sheet, and who leaves before the result page hears of it', async ({ phone }) => {
   const { page, top, button } = phone
   await phone.login()

@@ -2,6 +2,7 @@ import { expect } from 'vitest'
 import { customerNamed } from '../platform/stores/customers'
 import { departmentNamed } from '../platform/stores/departments'
 import { APPROVER, DECIDES, openList, openRequest } from './approving'
+import { phoneOf } from './phone'
 import { walk, type Phone } from './walk'
 
 const TRANSFER = `${DECIDES}/customer-transfer-audit`
@@ -28,6 +29,22 @@ walk('a transfer shows its customers, also when they fail to load, and its pass 
     await page.goBack()
     await top.getByText('共1条').waitFor()
   }
+})
+
+walk('a request that was decided on another phone leaves the list once it has been looked at', async ({ phone, app }) => {
+  const { top } = phone
+  const context = await phone.page.context().browser()!.newContext({ baseURL: app.origin, hasTouch: true, reducedMotion: 'reduce' })
+  const other = phoneOf(await context.newPage())
+  await other.page.goto('/')
+  for (const each of [phone, other]) await openList(each, '客户转移审批')
+  await other.card('王建国').getByRole('button', { name: '通过审批' }).tap()
+  await other.top.getByText('共1条').waitFor()
+  await context.close()
+
+  await openRequest(phone, '王建国')
+  await phone.page.goBack()
+  await top.getByText('共1条').waitFor()
+  expect(await phone.card('王建国').count()).toBe(0)
 })
 
 walk('an opinion outlives a lost answer and the back key, and no pass sends it', async ({ phone, platform }) => {
@@ -206,6 +223,8 @@ walk('the older gateway lists the same requests, and takes the opinion on a scre
   const { page, top } = phone
   await phone.login(APPROVER)
   await page.evaluate(() => window._go('BossApproval'))
+  await phone.card('张伟').waitFor()
+  expect(await phone.card('张伟').evaluate(card => card.scrollWidth <= card.clientWidth)).toBe(true)
   await openRequest(phone, '张伟')
   await phone.button('驳回').tap()
   await phone.button('提交').tap()

@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import type { Question } from '@/core/feedback/dialog'
 import { toast } from '@/core/feedback/toast'
 import { useHost } from '@/core/screen/useHost'
@@ -62,14 +62,17 @@ export function useOwnDecision<Info extends Audited>(opened: Opened, request: Lo
   const sending = ref<Decision['sending']>()
   /** Passed on to the next post, a request is still in review; but no longer this user's. */
   const isDecided = ref(false)
+  const isSettled = computed(() => info.value?.auditStatus === AuditStatus.passed || info.value?.auditStatus === AuditStatus.failed)
 
   host.on('requestDecided', ({ id, isInDoubt }) => {
     if (id !== opened.id) return
     if (isInDoubt) return void findOut()
     isDecided.value = true
     // After its own decision the screen leaves, unless it is covered.
-    if (!decide.busy || !host.isOnTop()) void request.reloadInPlace()
+    if (!isSettled.value && (!decide.busy || !host.isOnTop())) void request.reloadInPlace()
   })
+  // Perhaps by somebody else, or on another phone, since it was listed: the list would go on offering it.
+  watch(isSettled, isNews => isNews && !opened.approvaled && !isDecided.value && host.announce('requestDecided', { id: opened.id }))
 
   /** After a lost answer. A request that has gone on to the next post shows it by its steps alone. */
   async function findOut() {
