@@ -83,6 +83,7 @@ walk('a rejection without an answer is put aside without a back key, and sent ag
   await top.getByPlaceholder('请输入意见').fill('客户还有欠款')
   await phone.button('确认').tap()
   await phone.button('提交中…').waitFor()
+  expect(await top.getByPlaceholder('请输入意见').isEditable()).toBe(false)
   await phone.button('取消').tap({ timeout: 5_000 })
   await top.getByRole('dialog').waitFor({ state: 'detached' })
 
@@ -223,7 +224,8 @@ walk('the older gateway lists the same requests, and takes the opinion on a scre
   const { page, top } = phone
   await phone.login(APPROVER)
   await page.evaluate(() => window._go('BossApproval'))
-  await phone.card('张伟').waitFor()
+  // His department is longer than the narrowest phone is wide.
+  await page.setViewportSize({ width: 320, height: 640 })
   expect(await phone.card('张伟').evaluate(card => card.scrollWidth <= card.clientWidth)).toBe(true)
   await openRequest(phone, '张伟')
   await phone.button('驳回').tap()
