@@ -6,6 +6,7 @@ import { walk, type Phone } from './walk'
 const GOODS = '/query/commodity/tabulation/buying-agent/lazy-loading/infos'
 const BRANDS = '/query/commodity/commodity-search-condition/buying-agent/brand'
 const ADDRESSES = '/query/person/salesman/receivings'
+const DELIVERY = '/query/aftersale/logistics/salesman/logistics-docment'
 const SETTLEMENT = '/query/order/confirm/wl/settlement'
 const SUBMIT = '/usecase/order/submit/wl-submit'
 const ORDERS = '/query/order/orderapp/material-order-bus-list'
@@ -157,6 +158,29 @@ walk('a failed address list can be tried again, and an address whose settlement 
   for (const text of ['文三路138号', '平台直配', '￥50']) await top.getByText(text).waitFor()
   await phone.button('去支付').tap()
   await expect.poll(() => platform.requests(SUBMIT)).toMatchObject([{ body: { orderAmountSum: '50', receivingAddress: '文三路138号东方通信大厦702室' } }])
+})
+
+walk('a delivery that could not be had is asked for again after a look at the addresses; the order goes without one too', async ({ phone, platform }) => {
+  const { page, top } = phone
+  await openStore(phone, '购物车')
+  const seeAddresses = async () => {
+    await phone.button('选择收货信息').tap()
+    await phone.button('新建收货地址').waitFor()
+    await page.goBack()
+  }
+  await platform.fault({ path: DELIVERY, code: 500, msg: '暂无配送' })
+  await settle(phone)
+  await page.getByText('暂无配送').waitFor()
+  await seeAddresses()
+  await top.getByText('平台直配').waitFor()
+
+  await page.goBack()
+  await platform.fault({ path: DELIVERY, code: 500, msg: '暂无配送' })
+  await settle(phone)
+  await top.getByText('￥50').waitFor()
+  await phone.button('去支付').tap()
+  await phone.topInFrame.getByLabel('支付宝支付').waitFor()
+  expect((await platform.requests(SUBMIT))[0]!.body).not.toHaveProperty('logisticsDocmentId')
 })
 
 walk('an address whose correction is saved only while the order is read anew is still the one that it goes to', async ({ phone, platform }) => {

@@ -25,10 +25,11 @@ function settle(buyer: Buyer, body: unknown) {
   return ok({ id, ...result })
 }
 
-/** The delivery that is named must be the one that goes there. */
+/** A delivery that is named must be the one that goes there. An app that couldn't ask for it names none. */
 function deliveryIn(body: unknown, areaId: unknown) {
   const delivery = deliveryTo(areaId)
-  if (delivery.id !== need(body, 'logisticsDocmentId').logisticsDocmentId) throw new Refusal('配送方式与收货地址不符')
+  const { logisticsDocmentId = delivery.id } = body as Fields
+  if (logisticsDocmentId !== delivery.id) throw new Refusal('配送方式与收货地址不符')
   return delivery
 }
 

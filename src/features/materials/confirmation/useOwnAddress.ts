@@ -46,6 +46,8 @@ export function useOwnAddress(draft: Draft, customerId?: string) {
     const wanted = list.find(({ id }) => id === wlAddr.currentPickAddr?.id) ?? list[0]
     const isSentTo = (address?: SalesmanAddress) => draft.isAddressed && isEqual(draft.receiver, address)
     if (!isSentTo(wanted)) await draft.sendTo.run(wanted)
+    // Only its delivery couldn't be had.
+    else if (wanted && !draft.delivery) await draft.sendTo.run(draft.receiver)
 
     holds.value = isSentTo(wanted) || list.some(isSentTo)
     // The former address stands, and so the pick is his no more.
