@@ -122,6 +122,7 @@ export function useCart(owner: Owner, customerId: string) {
     if (!answer.success) {
       explain(answer)
       failure.value = answer.msg
+      reloadWhenUncovered()
       return false
     }
     keepsChoice ||= hasChosen()
