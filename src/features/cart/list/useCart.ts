@@ -211,20 +211,15 @@ export function useCart(owner: Owner, customerId: string) {
     const change = { countOld: buyCount, countNew: count, isStep, isIncrease: isStep && count > buyCount }
     const request = { commodityId, ...change, price: agentPrice, activityId: activityIdOf(line), operation: stepNumber ?? undefined, businessType }
     const writing = writeQuantity(host, key, request, {
-      unsure: () => makeSure().then(takeItsExchangeGoods),
+      unsure: makeSure,
       done({ count: inCart, totalNumber: stock, iIsLimitPerOrder }) {
         edits.value++
         loaded.value = changeLines(loaded.value!, other => (other.commodityId === commodityId ? { ...other, buyCount: inCart, stock } : other))
-        takeItsExchangeGoods()
+        if (inCart && line.activityType === ActivityType.tradeIn) choice.value = takeExchangeGoods(choice.value, groups.value)
         if (iIsLimitPerOrder) toast(limitNotice(line) ?? '')
       },
     })
     await host.waitFor(writing, UNTIL_ANSWERED_MS)
-
-    function takeItsExchangeGoods() {
-      const isHeld = line.activityType === ActivityType.tradeIn && knownQuantity(key, commodityId)
-      if (isHeld) choice.value = takeExchangeGoods(choice.value, groups.value)
-    }
   }
 
   /** Empty for goods without an activity, whatever their entry says. */

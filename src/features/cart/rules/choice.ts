@@ -31,12 +31,11 @@ export function tickGroups(choice: Choice, groups: readonly CartGroup[], isOn: b
   return takeExchangeGoods({ ...choice, ticked }, groups)
 }
 
-/** After a load that nobody asked for, only what has come into the cart is ticked besides. */
+/** After a load that nobody asked for, only what has come into the cart is ticked besides. A quantity from elsewhere may have reached another tier. */
 export function tickNew(choice: Choice, groups: readonly CartGroup[], before: readonly CartGroup[]): Choice {
-  const known = new Set(idsOf(before))
-  const isNew = (id: string) => !known.has(id)
-  const grown = groups.filter(group => !isInvalid(group) && idsOf([group]).some(isNew))
-  return takeExchangeGoods({ ...choice, ticked: withAll(choice.ticked, idsOf(grown).filter(isNew), true) }, grown)
+  const held = new Map(linesOf(before).map(({ commodityId, buyCount }) => [commodityId, buyCount]))
+  const changed = groups.filter(group => !isInvalid(group) && linesOf([group]).some(line => line.buyCount !== held.get(line.commodityId)))
+  return takeExchangeGoods({ ...choice, ticked: withAll(choice.ticked, idsOf(changed).filter(id => !held.has(id)), true) }, changed)
 }
 
 /** Whether the box over these entries is on: no line is left out, and no exchange good that could be had. */

@@ -84,7 +84,7 @@ it('a single tick takes no exchange goods; a box over the group and a new quanti
   ])
 })
 
-it('a load that nobody asked for ticks what is new, and takes exchange goods for that alone', () => {
+it('a load that nobody asked for ticks what is new, and takes exchange goods for that and for new quantities alone', () => {
   const [x, y, z] = ['x', 'y', 'z'].map(id => line(id, 100))
   const cart = (...lines: CartLine[]) => [activity(7, 41, goods, ...lines)]
   const after = (choice: typeof nothingChosen, ...lines: CartLine[]) => {
@@ -93,7 +93,14 @@ it('a load that nobody asked for ticks what is new, and takes exchange goods for
   }
   const one = tickLine(nothingChosen, 'x', true)
   const all = tickGroups(nothingChosen, cart(x!, y!), true)
-  expect([after(one, x!, y!), after(one, x!, y!, z!), after(all, x!, y!)]).toEqual([['x', ''], ['x,z', '乙'], ['x,y', '乙']])
+  expect([after(one, x!, y!), after(one, x!, y!, z!), after(all, x!, y!), after(one, line('x', 100, 2), y!)])
+    .toEqual([['x', ''], ['x,z', '乙'], ['x,y', '乙'], ['x', '乙']])
+})
+
+it('exchange goods that were taken, and can no longer be had after a load, count no more', () => {
+  const cart = (stock: number) => [activity(7, 41, [{ limit: 100, productInfos: [item('甲', 1, 3, { stock })] }], line('x', 100))]
+  const choice = tickGroups(nothingChosen, cart(9), true)
+  expect([9, 0].map(stock => calcMoney(cart(stock), choice).totalAmount)).toEqual([103, 100])
 })
 
 it('a settlement names the activities that apply, with what can be had of them', () => {

@@ -86,7 +86,7 @@ function tallyEntry(activityType: number, entry: CartEntry, { ticked, taken }: C
   const { reached, times } = progress
   const isExchange = activityType === ActivityType.tradeIn
   const offered = ((isExchange || activityType === ActivityType.gift) && reached?.productInfos) || []
-  const included = offered.filter(item => (isExchange ? taken.has(exchangeId(entry, reached, item)) : isEligible(item)))
+  const included = offered.filter(item => isEligible(item) && (!isExchange || taken.has(exchangeId(entry, reached, item))))
   return {
     ...plain,
     ruleText: ruleTextOf(activityType, progress),
