@@ -1,4 +1,6 @@
 import { expect } from 'vitest'
+import { customerNamed } from '../platform/stores/customers'
+import { planId } from '../platform/stores/plans'
 import { pickTimes } from './fieldwork'
 import { menuEntry, pickPhoto, text, toast } from './steps'
 import { walk, type Phone } from './walk'
@@ -141,4 +143,58 @@ walk('what is typed during a slow answer is still there, or he reads that a new 
   await count.fill('12')
   await toast(phone, '之后的修改尚未提交')
   expect(await count.inputValue()).toBe('12')
+})
+
+walk.for<{ what: string; account: string; path: string; fill(phone: Phone): Promise<unknown>; send: string; field: string; confirms?: boolean }>([
+  {
+    what: 'a daily report',
+    account: '13800000002',
+    path: '/usecase/expandbusiness/taskplanning/daily',
+    async fill({ top, page, button }) {
+      await page.evaluate(planId => window._go('PatrolDailyReport', { planId, type: 1 }), planId(14))
+      await expect.poll(() => top.getByLabel('巡检患者总数').inputValue()).toBe('4')
+      await pickPhoto(button('添加照片'))
+      await button('查看第1张图片').waitFor()
+    },
+    send: '提交报告',
+    field: '请输入患者初步诊断结果',
+  },
+  {
+    what: 'a digestion report',
+    account: '13800000005',
+    path: '/usecase/expandbusiness/therapy-penetration/digestion-filling',
+    async fill({ top, page, button }) {
+      await page.evaluate(given => window._go('DigestiveReportPage', given), { planId: planId(3), customerId: customerNamed('康宁诊所').id, time: '03月05日' })
+      await top.getByText('幽门螺杆菌四联疗法').tap()
+      await button('选择商品').tap()
+      await top.getByRole('checkbox').first().check()
+      await button('确认选择').tap()
+      await pickPhoto(button('添加照片'))
+      await button('查看第1张图片').waitFor()
+    },
+    send: '提交',
+    field: '请填写',
+  },
+  {
+    what: 'a verdict',
+    account: '13800000003',
+    path: '/usecase/expandbusiness/therapy-penetration/store-verification/set-pass-status',
+    async fill(phone) {
+      await phone.page.evaluate(() => window._go('StoreCheck'))
+      await phone.button('到店核查').first().tap()
+      await phone.top.getByPlaceholder('请填写').fill('6')
+    },
+    send: '提交核查结果',
+    field: '请填写',
+    confirms: true,
+  },
+])('who types on while $what is on its way reads that this went without it', async ({ account, path, fill, send, field, confirms }, { phone, platform }) => {
+  await phone.login(account)
+  await fill(phone)
+  await platform.fault({ path, delay: 2_000, times: 1 })
+  await phone.button(send).tap()
+  await phone.top.getByPlaceholder(field).first().fill('7')
+  await phone.page.getByText('之后的修改尚未提交').waitFor()
+  if (confirms) await phone.answer('确认')
+  await phone.button(send).waitFor({ state: 'detached' })
 })
