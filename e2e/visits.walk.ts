@@ -121,6 +121,25 @@ walk('further customers come at a tap', async ({ phone }) => {
   await phone.top.getByText('没有更多了～').waitFor()
 })
 
+walk('a fix that comes late brings the nearest customers into sight, also to who has scrolled', async ({ phone }) => {
+  const { page, top, button } = phone
+  let release = () => {}
+  const released = new Promise<void>(resolve => (release = resolve))
+  await page.setViewportSize({ width: 360, height: 560 })
+  await page.route('**/outside/map/here', async route => (await released, route.continue()))
+  await page.route(`**${CUSTOMERS}*`, route => {
+    const rows = Array.from({ length: 20 }, (_, place) => ({ id: `${place}`, customerName: `${place}号店`, length: place * 100 + 50 }))
+    return route.fulfill({ json: { success: true, code: 0, count: 20, data: route.request().url().includes('longitude=0') ? rows.reverse() : rows } })
+  })
+  await openEntry(phone, '拜访')
+  await button('去拜访').tap()
+  await phone.card('19号店').waitFor()
+  await phone.drag([500, 400, 300, 200, 100].map(y => ({ x: 180, y })))
+  release()
+  await top.getByText('50m', { exact: true }).waitFor()
+  await expect.poll(async () => (await phone.card(/^0号店/).boundingBox())!.y).toBeGreaterThan(0)
+})
+
 walk('no sign goes without the store, without an address or from too far; another day leads back', async ({ phone, platform }) => {
   const { page, top, button } = phone
   const move = (east: number) => page.request.post('/__platform/position', { data: { east } })
