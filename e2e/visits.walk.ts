@@ -102,6 +102,19 @@ walk('after a sign, a list that cannot be renewed offers a retry, and not that s
   await phone.button('去签退', phone.card(NEAR)).waitFor()
 })
 
+walk.for([
+  { entry: '拜访', record: '日常客户拜访', list: '/query/performance/visittask/list' },
+  { entry: '库存盘点', record: '康宁诊所', list: '/query/expandbusiness/inventorycount/list' },
+])('$entry: what another phone has changed shows in the list too, after the arrow', async ({ entry, record, list }, { phone }) => {
+  await openEntry(phone, entry)
+  await phone.card(record).getByText(record).tap()
+  await phone.button('返回').waitFor()
+  await phone.top.getByText('详情').first().waitFor()
+  const asking = phone.page.waitForRequest(request => request.url().includes(list))
+  await phone.button('返回').tap()
+  await asking
+})
+
 walk('further customers come at a tap', async ({ phone }) => {
   await phone.page.route(`**${CUSTOMERS}*`, route => {
     const isFirst = route.request().url().includes('pageIndex=1')
