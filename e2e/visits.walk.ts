@@ -148,6 +148,11 @@ walk('a fix that comes late brings the nearest customers into sight, also to who
   await button('去拜访').tap()
   await phone.card('19号店').waitFor()
   await phone.drag([500, 400, 300, 200, 100].map(y => ({ x: 180, y })))
+  // A flick glides on.
+  const first = top.getByRole('article').first()
+  let last = 0
+  await expect.poll(async () => last === (last = (await first.boundingBox())!.y), { interval: 200 }).toBe(true)
+  expect(last).toBeLessThan(0)
   release()
   await top.getByText('50m', { exact: true }).waitFor()
   await expect.poll(async () => (await phone.card(/^0号店/).boundingBox())!.y).toBeGreaterThan(0)
@@ -330,7 +335,10 @@ walk("of a found place and a nearby one, the last choice is the store's position
   await top.getByRole('searchbox').fill('广场')
   await top.getByRole('searchbox').press('Enter')
   await top.getByText('西湖大药房').waitFor({ state: 'detached' })
+  const around = page.waitForResponse(/outside\/map\/address/)
   await top.getByText('西湖文化广场').tap()
+  // The places around it take over the rows.
+  await (await around).finished()
   await top.getByText('西湖大药房').tap()
   await phone.answer('取消')
   await button('提交').tap()
