@@ -72,6 +72,25 @@ walk('the menu waits until it is known who the salesman is, as what it opens nam
   expect(address).toMatch(/EmployeeID=\d{19}&DivisionId=\d{19}$/)
 })
 
+walk('who the last user was, heard only after his logout, is not taken for the next one', async ({ phone }) => {
+  const { page, top } = phone
+  const salesmanId = () => page.evaluate(() => localStorage.getItem('setSalesmanID'))
+  const held: Route[] = []
+  await phone.login()
+  await panel(phone, '业务服务').waitFor()
+  await page.route(`**${SALESMAN}*`, route => (held.length ? route.continue() : void held.push(route)))
+  await page.reload()
+  await logOut(phone, '确认')
+  await phone.loginByForm('13800000002')
+  await top.getByRole('heading', { name: '王建国' }).waitFor()
+  const own = await salesmanId()
+  const answered = page.waitForEvent('requestfinished', request => request === held[0]!.request())
+  await held[0]!.continue()
+  await answered
+  await page.waitForTimeout(300)
+  expect(await salesmanId()).toBe(own)
+})
+
 walk('back leads from a later tab to the first one, which is as it was', async ({ phone, platform }) => {
   await phone.login()
   await panel(phone, '业务服务').waitFor()

@@ -15,7 +15,13 @@ export const homeAhead: Plugin = {
       if (!home) throw new Error(`No file holds ${HOME}`)
       const ofStart = filesOf(chunk)
       const ofHome = [...filesOf(home)].filter(file => !ofStart.has(file)).map(file => `./${file}`)
-      const script = `localStorage.getItem('Access-Token') && ${JSON.stringify(ofHome)}.forEach(file => fetch(file).catch(() => {}))`
+      // `fetchThenImport` goes on with these: a second request for the same file would wait behind one that has stalled, and so would a retry.
+      const script = `if (localStorage.getItem('Access-Token')) filesAhead = Object.fromEntries(${JSON.stringify(ofHome)}.map(file => {
+        const attempt = new AbortController()
+        const answer = fetch(file, { signal: attempt.signal })
+        answer.catch(() => {})
+        return [new URL(file, location).href, { answer, attempt }]
+      }))`
       return [{ tag: 'script', children: script, injectTo: 'head' }]
 
       function filesOf(chunk: Rolldown.OutputChunk, found = new Set<string>()) {

@@ -2,8 +2,6 @@ import '@/kit/tokens.css'
 import { edition } from '@/core/edition'
 import { forgetJustOpened, leaveForLogin, newPage, registerScreens } from '@/core/pages/mainPages'
 import { applySafeArea } from '@/core/phone/safeArea'
-import { askFromMain } from '@/core/requests/mainRequests'
-import type { Host } from '@/core/screen/host'
 import { followOtherTabs } from '@/core/session/otherTabs'
 import { auth, hasStoredSession } from '@/core/session/session'
 import { endSession, whenSessionEnds } from '@/core/session/sessionEnd'
@@ -15,6 +13,7 @@ import { mountApp } from '@/kit/pages/mountApp'
 import { shell, shellReady } from '@/shell/current'
 import App from './App.vue'
 import { listenToBackButton } from './backButton'
+import { createMainHost } from './host'
 import { listenToShell } from './shellEvents'
 
 void shellReady().then(start)
@@ -29,8 +28,8 @@ function start() {
   followOtherTabs()
   document.addEventListener('pointerup', forgetJustOpened)
   if (!auth.getIsFristInstallKey()) auth.setIsFristInstallKey('installed')
-  if (auth.getToken()) readAhead(askFromMain as Host['ask'])
-  newPage(auth.getToken() ? 'Home' : edition.loginPage, {}, { anim: 'fade' })
+  const page = newPage(auth.getToken() ? 'Home' : edition.loginPage, {}, { anim: 'fade' })
+  if (auth.getToken()) readAhead(createMainHost(page!).ask)
   mountApp(App)
 
   listenToBackButton()

@@ -21,3 +21,19 @@ it('asks anew for a file that never came, and no more for one that did', async (
   }
   expect(asked).toHaveBeenCalledTimes(2)
 })
+
+it('goes on with what the page’s head has asked for, and ends it when that never comes', async () => {
+  vi.useFakeTimers()
+  const asked = vi.fn(async () => new Response(''))
+  vi.stubGlobal('fetch', asked)
+  const attempt = new AbortController()
+  vi.stubGlobal('filesAhead', { 'https://app.example/home.js': { answer: new Promise(() => {}), attempt } })
+  const load = () => fetchThenImport(async () => 'code', ['./home.js'], 'https://app.example/')
+
+  void load()
+  expect(asked).not.toHaveBeenCalled()
+  vi.advanceTimersByTime(30_000)
+  expect(await load()).toBe('code')
+  expect(attempt.signal.aborted).toBe(true)
+  expect(asked.mock.calls).toMatchObject([['https://app.example/home.js', { cache: 'reload' }]])
+})

@@ -1,7 +1,19 @@
+interface Asked {
+  answer: Promise<Response>
+  attempt: AbortController
+}
+
+declare global {
+  interface Window {
+    /** What the page's head has asked for already (`scripts/homeAhead.ts`). */
+    filesAhead?: Partial<Record<string, Asked>>
+  }
+}
+
 /** A file that has not come by then may never come: the next try asks for it anew. */
 const YOUNG_MS = 20_000
 
-const fetched = new Map<string, { arrival: Promise<unknown>; joinUntil: number; attempt: AbortController }>()
+const fetched = new Map<string, { arrival: Promise<unknown>; joinUntil: number; attempt?: AbortController }>()
 
 /**
  * What the build puts around every `import()`. Many web views remember an import or a preload that failed until the page
@@ -18,20 +30,25 @@ function fetchOnce(href: string) {
   const isOfThePage = !earlier && [...document.querySelectorAll('link')].some(link => link.href === href)
   if (isOfThePage) return
 
-  // The browser would queue the new request behind the old one. That of a style sheet can't be ended, only passed by.
-  earlier?.attempt.abort()
-  const attempt = new AbortController()
-  const arrival = href.endsWith('.css') ? addStyles(earlier ? `${href}?again=${Date.now()}` : href) : fetchScript(href, attempt.signal)
-  const file = { arrival, attempt, joinUntil: Date.now() + YOUNG_MS }
+  // The browser would let the new request wait for the old one, even for one that was ended just now, unless it passes by the cache.
+  earlier?.attempt?.abort()
+  const script = href.endsWith('.css') ? undefined : earlier ? ask(href, 'reload') : (window.filesAhead?.[href] ?? ask(href))
+  const arrival = script ? arrivalOf(script, href) : addStyles(earlier ? `${href}?again=${Date.now()}` : href)
+  const file = { arrival, attempt: script?.attempt, joinUntil: Date.now() + YOUNG_MS }
   arrival.then(() => (file.joinUntil = Infinity), () => (file.joinUntil = 0))
   fetched.set(href, file)
   return arrival
 }
 
-async function fetchScript(href: string, signal: AbortSignal) {
-  const answer = await fetch(href, { signal })
-  if (!answer.ok) throw new Error(`Could not fetch ${href}`)
-  await answer.arrayBuffer()
+function ask(href: string, cache?: RequestCache): Asked {
+  const attempt = new AbortController()
+  return { answer: fetch(href, { signal: attempt.signal, cache }), attempt }
+}
+
+async function arrivalOf({ answer }: Asked, href: string) {
+  const file = await answer
+  if (!file.ok) throw new Error(`Could not fetch ${href}`)
+  await file.arrayBuffer()
 }
 
 function addStyles(href: string) {

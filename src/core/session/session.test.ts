@@ -23,6 +23,7 @@ it.each([
   ['a number, as text', 1, '1'],
   ['a text with a bracket that is no JSON', '[待定', '[待定'],
   ['nothing', undefined, undefined],
+  ['null, as nothing', null, undefined],
 ])('gives back %s', (_, value, expected) => {
   expiringStorage.set('key', value)
   expect(expiringStorage.get('key')).toEqual(expected)

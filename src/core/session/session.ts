@@ -35,7 +35,7 @@ export const expiringStorage = {
     if (!key) return
     let text: string | undefined
     try {
-      text = typeof value === 'string' ? value : JSON.stringify(value)
+      text = typeof value === 'string' ? value : JSON.stringify(value ?? undefined)
     } catch {
       console.warn('JSON.stringify 操作异常')
     }

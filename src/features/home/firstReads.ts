@@ -20,9 +20,10 @@ type Reads = typeof reads
 let early: { [Name in keyof Reads]?: ReturnType<Reads[Name]> } = {}
 beforeSessionEnds(() => (early = {}))
 
-/** Where a session is stored, they needn't wait for the home screen's code. Each answer serves once. */
+/** Where a session is stored, they needn't wait for the home screen's code. Each answer serves once, and one that was lost by then not at all. */
 export function readAhead(ask: Ask) {
   early = Object.fromEntries(Object.entries(reads).map(([name, read]) => [name, read(ask)]))
+  for (const name of Object.keys(reads) as (keyof Reads)[]) void early[name]?.then(answer => !answer.success && answer.lost && delete early[name])
 }
 
 export function firstRead<Name extends keyof Reads>(name: Name, ask: Ask) {

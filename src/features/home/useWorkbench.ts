@@ -1,6 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import type { Host } from '@/core/screen/host'
 import { appUpDateInit } from '@/core/phone/update'
+import { pause } from '@/core/screen/pause'
 import { useRecord } from '@/core/screen/useRecord'
 import { confirmed, mapResult, type ApiResult } from '@/core/requests/results'
 import { useLater } from '@/core/screen/useLater'
@@ -14,6 +15,7 @@ import type { SalesmanBasicInfo } from './records'
 
 const TICKER_SIZE = 10
 const LONGEST_WAIT_MS = 1_000
+const ASK_AGAIN_AFTER_MS = 4_000
 /** Business divisions whose salesmen get no messages. */
 const divisionsWithoutMessages = [
   '7000295458140848128', '7156543852034392171', '7270347076008411217', '6936971982563049472', '6923823116602834944',
@@ -120,13 +122,18 @@ export type Workbench = ReturnType<typeof useWorkbench>
 /** Whether an earlier start has left him in the session, where other screens read him. */
 const isSalesmanKnown = () => !!auth.getDivisionId() && !!auth.getSetSalesmanID()
 
-/** Asked for once more after a failure, while nobody knows who he is. */
+/** While nobody knows who he is, he is asked for once more after a failure, or when no answer has come by then: all menus wait. */
 async function loadSalesman(host: Host): Promise<ApiResult<SalesmanBasicInfo>> {
-  const first = confirmed(await firstRead('salesman', host.ask))
-  const answer = first.success || isSalesmanKnown() ? first : confirmed(await firstRead('salesman', host.ask))
+  const ask = async () => confirmed(await firstRead('salesman', host.ask))
+  const first = ask()
+  const inTime = isSalesmanKnown() ? await first : await Promise.race([first, pause(ASK_AGAIN_AFTER_MS)])
+  const answer = inTime?.success || isSalesmanKnown() ? await first : await firstSuccess(first, ask())
   if (answer.success) rememberSalesman(answer.data)
   return answer
 }
+
+const firstSuccess = <T>(first: Promise<ApiResult<T>>, second: Promise<ApiResult<T>>) =>
+  Promise.race([first.then(answer => (answer.success ? answer : second)), second.then(answer => (answer.success ? answer : first))])
 
 function rememberSalesman({ id, divisionId, divisionName, departmentName, postName, name, phone }: SalesmanBasicInfo) {
   auth.setDivisionId(divisionId)
