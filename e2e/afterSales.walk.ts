@@ -1,7 +1,7 @@
 import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
-import { photos, pickPhoto, text } from './steps'
+import { photos, pickPhoto, text, toast } from './steps'
 import { walk, type Phone } from './walk'
 
 const APPLY = '/usecase/aftersale/damagecompensation/damage-compensation-apply'
@@ -183,6 +183,21 @@ walk('no claim goes without the way of payment, and after a lost answer only whe
   await phone.answer('确定')
   await tab(top, '待处理(0)').waitFor()
   await text(top, '当前没有记录～').waitFor()
+})
+
+walk('who adds to a claim during a slow answer reads that it went without that', async ({ phone, platform }) => {
+  await openGoodsStep(phone)
+  await chooseGoods(phone, phone.top, '感冒灵颗粒', 1)
+  await phone.button('下一步').tap()
+  await giveEvidence(phone.top)
+  await giveAccount(phone.top)
+  await platform.fault({ path: APPLY, delay: 7_000 })
+  await phone.button('提交申请').tap()
+  // The mask ends before the answer.
+  await phone.top.getByLabel('户名').tap()
+  await phone.top.getByLabel('户名').fill('王志')
+  await toast(phone, '之后的修改尚未提交')
+  await text(phone.top, '请等待平台人员确认').waitFor()
 })
 
 walk('a failed claim is corrected from its detail, once it could be loaded', async ({ phone, platform }) => {
