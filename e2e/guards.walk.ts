@@ -24,26 +24,23 @@ async function openTrial({ page, top, login }: Phone) {
   await top.getByText('记录 1').waitFor()
 }
 
-walk.for([
-  { screen: 'OrderDetails', params: { id: orderId(12) }, path: DETAIL, field: 'productList', whole: '订单编号' },
-  { screen: 'Cart', params: { customerId: customerId(7) }, path: CART, field: 'activityCommodityInfo', whole: '¥350.06' },
-])('$screen without $field offers a way back and a retry, which brings it', async ({ screen, params, path, field, whole }, { phone }) => {
+walk('a cart without its goods offers a way back and a retry, which brings it', async ({ phone }) => {
   const { page, top, button } = phone
   await phone.login()
-  await answerNull(page, path, field)
-  await page.evaluate(({ screen, params }) => window._go(screen, params), { screen, params })
+  await answerNull(page, CART, 'activityCommodityInfo')
+  await page.evaluate(customerId => window._go('Cart', { customerId }), customerId(7))
   await top.getByText(ERROR_BLOCK).waitFor()
   expect(await top.getByRole('button').allInnerTexts()).toEqual(['重试', '返回'])
 
   await page.unrouteAll()
   await button('重试').tap()
-  await top.getByText(whole).waitFor()
+  await top.getByText('¥350.06').waitFor()
   expect(phone.takeThrown()[0]).toContain('TypeError')
 })
 
-walk('an order whose coupons are null has none', async ({ phone }) => {
+walk('an order whose goods and coupons are null has none', async ({ phone }) => {
   await phone.login()
-  await answerNull(phone.page, DETAIL, 'orderReturnCouponList', 'givesCouponList')
+  await answerNull(phone.page, DETAIL, 'productList', 'orderReturnCouponList', 'givesCouponList')
   await phone.page.evaluate(id => window._go('OrderDetails', { id }), orderId(12))
   await phone.top.getByText('订单编号').waitFor()
 })
