@@ -10,6 +10,9 @@ export function addJs(address: string): Promise<void> {
   const script = document.createElement('script')
   const loaded = new Promise<void>((resolve, reject) => {
     const giveUp = () => {
+      clearTimeout(timer)
+      // An error that comes later is no news of the next try.
+      script.onerror = null
       script.remove()
       scripts.delete(address)
       failures++
@@ -20,10 +23,7 @@ export function addJs(address: string): Promise<void> {
       clearTimeout(timer)
       resolve()
     }
-    script.onerror = () => {
-      clearTimeout(timer)
-      giveUp()
-    }
+    script.onerror = giveUp
   })
   scripts.set(address, loaded)
   // Under the same address, the browser would join a request that hangs.
