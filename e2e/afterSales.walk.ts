@@ -1,7 +1,7 @@
 import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
-import { photos, pickPhoto, text, toast } from './steps'
+import { isDead, photos, pickPhoto, text, toast, typeInVain } from './steps'
 import { walk, type Phone } from './walk'
 
 const APPLY = '/usecase/aftersale/damagecompensation/damage-compensation-apply'
@@ -185,7 +185,7 @@ walk('no claim goes without the way of payment, and after a lost answer only whe
   await text(top, '当前没有记录～').waitFor()
 })
 
-walk('who adds to a claim during a slow answer reads that it went without that', async ({ phone, platform }) => {
+walk('nothing can be added to a claim that is on its way', async ({ phone, platform }) => {
   await openGoodsStep(phone)
   await chooseGoods(phone, phone.top, '感冒灵颗粒', 1)
   await phone.button('下一步').tap()
@@ -195,8 +195,8 @@ walk('who adds to a claim during a slow answer reads that it went without that',
   await phone.button('提交申请').tap()
   // The mask ends before the answer.
   await phone.top.getByLabel('户名').tap()
-  await phone.top.getByLabel('户名').fill('王志')
-  await toast(phone, '之后的修改尚未提交')
+  await toast(phone, '正在提交，请稍候')
+  await typeInVain(phone.top.getByLabel('户名'))
   await text(phone.top, '请等待平台人员确认').waitFor()
 })
 
@@ -256,7 +256,7 @@ walk('after a cancel whose answer is lost, the detail no longer shows the claim 
   await phone.button('取消申请').tap()
   await phone.answer('确定')
   await text(phone.top, '赔付申请不存在或已取消').waitFor()
-  expect(await phone.button('取消申请').count()).toBe(0)
+  expect(await isDead(phone.button('取消申请'))).toBe(true)
 })
 
 async function openRecalls(phone: Phone) {
@@ -319,16 +319,17 @@ walk('a return is saved and then submitted; a card that is outdated or expired o
   await expect.poll(() => phone.card('康宁诊所').count()).toBe(0)
 })
 
-walk('a slow save takes nothing away that was entered while it was under way', async ({ phone, platform }) => {
+walk('a saved answer that comes late takes nothing away that was entered since', async ({ phone, platform }) => {
   const courier = phone.top.getByLabel('快递公司')
   await openRecalls(phone)
   await phone.button('去处理', phone.card('康宁诊所')).tap()
   await typeQuantity(phone, 0, '1')
   await phone.button('下一步').tap()
-  await platform.fault({ path: ANSWER, delay: 1_500 })
+  await platform.fault({ path: ANSWER, delay: 16_500 })
   await phone.button('保存').tap()
+  await toast(phone, '连接失败')
   await courier.fill('顺丰速运')
-  await text(phone.page, '保存成功，之后的修改尚未保存').waitFor()
+  await toast(phone, '之后如有修改，尚未提交')
   await phone.button('保存').tap()
   await tab(phone.top, '待提交').waitFor()
   expect(await platform.requests(ANSWER)).toMatchObject([{ body: { logisticsName: '' } }, { body: { logisticsName: '顺丰速运' } }])

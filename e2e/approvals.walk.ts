@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises'
 import { expect } from 'vitest'
 import { customerNamed } from '../platform/stores/customers'
 import { departmentNamed } from '../platform/stores/departments'
@@ -172,4 +173,47 @@ walk('an applicant follows his requests by state, and reads them without buttons
   await counted
   await phone.button('点击重试', top).tap()
   await top.getByRole('tab', { name: '审批通过(1)' }).waitFor()
+})
+
+walk('whoever aims at a row soon after a decision in a long list acts on that row or on none, and stands where he stood', async ({ phone }) => {
+  const { page, top } = phone
+  const waiting = Array.from({ length: 60 }, (_, place) => `${place + 1}`)
+  const decided: string[] = []
+  await page.route('**/my-customerregistration?*', async route => {
+    const { searchParams } = new URL(route.request().url())
+    const [index, size] = ['pageIndex', 'pageSize'].map(name => Number(searchParams.get(name)))
+    const { data: [row] } = await (await route.fetch({ url: route.request().url().replace(/pageIndex=\d+/, 'pageIndex=1') })).json() as { data: object[] }
+    const data = waiting.slice((index! - 1) * size!, index! * size!).map(id => ({ ...row, auditRecordId: id, customerName: `第${id}号诊所` }))
+    await pause(150)
+    await route.fulfill({ json: { success: true, data, count: waiting.length } })
+  })
+  await page.route(`**${REGISTRATION}`, async route => {
+    const id = new URLSearchParams(route.request().postData()!).get('auditRecordId')!
+    decided.push(id)
+    waiting.splice(waiting.indexOf(id), 1)
+    await route.fulfill({ json: { success: true, data: true } })
+  })
+  await openList(phone, '客户注册审批')
+  const cards = top.getByRole('article')
+  await expect.poll(() => cards.last().scrollIntoViewIfNeeded().then(() => cards.count())).toBe(60)
+  await phone.card('第23号').scrollIntoViewIfNeeded()
+  await passButton(phone, '第23号').tap()
+
+  for (const afterMs of [400, 700, 1_200]) {
+    await pause(afterMs)
+    // The row in the middle of the screen, where the finger goes next.
+    const { id, x, y } = await cards.evaluateAll(all => {
+      const buttons = all.flatMap(card => [...card.querySelectorAll('button')].filter(({ textContent }) => textContent.includes('通过审批')))
+      const inSight = buttons.map(button => ({ button, spot: button.getBoundingClientRect() })).find(({ spot }) => spot.top > innerHeight / 2)!
+      const { x, y, width, height } = inSight.spot
+      return { id: /第(\d+)号/.exec(inSight.button.closest('article')!.textContent)![1]!, x: x + width / 2, y: y + height / 2 }
+    })
+    expect(Number(id)).toBeGreaterThan(20)
+    const before = decided.length
+    await pause(150)
+    await page.touchscreen.tap(x, y)
+    await pause(300)
+    expect(decided.slice(before).filter(one => one !== id)).toEqual([])
+  }
+  expect(decided.length).toBeGreaterThan(1)
 })

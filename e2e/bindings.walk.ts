@@ -2,7 +2,7 @@ import type { Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { customerNamed } from '../platform/stores/customers'
 import { salesmanNamed } from '../platform/stores/salesmen'
-import { pickPhoto, toast } from './steps'
+import { pickPhoto, toast, typeInVain } from './steps'
 import { walk } from './walk'
 
 const idOf = (name: string) => customerNamed(name).id
@@ -141,7 +141,7 @@ walk('a store whose unbinding has lost its answer is no longer offered, and thei
   await button('解绑', top.getByRole('listitem').filter({ hasText: '济世堂药店' })).tap()
   await phone.answer('确认')
   await button('点击重试').waitFor()
-  expect([await tab.getAttribute('aria-selected'), await top.getByRole('listitem').count()]).toEqual(['true', 0])
+  expect([await tab.getAttribute('aria-selected'), await button('解绑').count()]).toEqual(['true', 0])
   await button('点击重试').tap()
   await top.getByRole('tab', { name: '基本信息', selected: true }).waitFor()
   expect(await tab.count()).toBe(0)
@@ -164,7 +164,7 @@ walk('customers ticked for a digestion manager before and after a search are bou
   ])
 })
 
-walk('a customer who is ticked for a digestion manager during a slow application stays ticked, alone', async ({ phone, platform }) => {
+walk('no customer can be ticked for a digestion manager while the application is on its way', async ({ phone, platform }) => {
   const { page, top, button } = phone
   const boxOf = (name: string) => top.getByRole('checkbox', { name: new RegExp(name) })
   await phone.login('13800000004')
@@ -173,32 +173,28 @@ walk('a customer who is ticked for a digestion manager during a slow application
   await platform.fault({ path: '/usecase/person/digestionmanager/bind', delay: 2_000 })
   await button('确定绑定').tap()
   await phone.answer('确认')
-  await boxOf('益民大药房').check()
-  await page.getByText('提交成功，之后的修改尚未提交').waitFor()
-  await boxOf('益民大药房').waitFor()
-  expect([await boxOf('益民大药房').isChecked(), await boxOf('南湖街道卫生院').isChecked()]).toEqual([true, false])
+  await boxOf('益民大药房').tap()
+  await page.getByText('正在提交，请稍候').waitFor()
+  expect(await boxOf('益民大药房').isChecked()).toBe(false)
+  await top.getByText('申请成功').waitFor()
 })
 
-walk('a slow application leaves the next branch in its sheet, and who leaves before the result page hears of it', async ({ phone }) => {
+walk('no other branch can be chosen during a slow application, and who leaves before the result page hears of it', async ({ phone }) => {
   const { page, top, button } = phone
   await phone.login()
   await page.evaluate(Id => window._go('CustomerInfo', { Id, IsChain: true }), idOf('百姓缘大药房连锁有限公司'))
   for (const name of ['设置', '确定', '+ 添加分店', '搜索', /学院路店/]) await button(name).tap()
   const held = new Promise<Route>(resolve => void page.route('**/customer/chain/bind', resolve, { times: 1 }))
   await button('提交审核').tap()
-  await top.getByRole('searchbox').fill('百姓缘')
-  await button('搜索').tap()
-  await button(/杭州古/).tap()
-  await (await held).continue()
-  await toast(phone, '（学院路店）：提交成功!')
-
-  await button('提交审核').tap()
-  await top.locator('.cards[inert]').waitFor({ state: 'attached' })
+  const sending = await held
+  await typeInVain(top.getByRole('searchbox'))
   await page.goBack()
+  await page.goBack()
+  await sending.continue()
   await page.getByText('提交成功!', { exact: true }).waitFor()
 })
 
-walk('a store that is added during a slow application for a commercial binding stays, alone', async ({ phone }) => {
+walk('no store can be added to an application for a commercial binding that is on its way', async ({ phone }) => {
   const { page, topInFrame: top, button } = phone
   const inSheet = top.getByRole('dialog')
   async function add(name: string) {
@@ -214,9 +210,8 @@ walk('a store that is added during a slow application for a commercial binding s
   await add('永泰诊所')
   const held = new Promise<Route>(resolve => void page.route('**/bind-post-audit', resolve))
   await button('提交审核', top).tap()
-  await add('康宁诊所')
-  await (await held).continue()
-  await phone.frame.getByText('之后添加的门店尚未提交').waitFor()
-  await button('移除康宁诊所', top).waitFor()
-  expect(await button('移除永泰诊所', top).count()).toBe(0)
+  const sending = await held
+  await typeInVain(top.getByRole('searchbox').first())
+  await sending.continue()
+  await phone.frame.getByText('提交成功').waitFor()
 })

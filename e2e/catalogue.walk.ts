@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import { recordingShell } from '../src/shell/recording'
 import { CLINIC } from './goodsSeeds'
-import { pickPhoto } from './steps'
+import { pickPhoto, typeInVain } from './steps'
 import { walk, type Phone } from './walk'
 
 const AREA_GOODS = '/query/commodity/tabulation/area-lookup/lazy-loading/infos'
@@ -221,14 +221,13 @@ walk('missing goods are reported once, and a report whose answer is lost stays a
   expect(await platform.requests(REPORT)).toMatchObject([{ body }, { body }])
 })
 
-walk('a slow report leaves the form open for what was typed meanwhile', async ({ phone, platform }) => {
+walk('nothing can be typed into a report that is on its way', async ({ phone, platform }) => {
   const { page, top } = phone
   await phone.login()
   await page.evaluate(() => window._go('NewGoodsCollect'))
   for (const [label, text] of Object.entries({ 药品名称: '没有的药', 药品规格: '10片', 药品供货价: '5', 药品月销量: '2' })) await top.getByPlaceholder(label).fill(text)
   await platform.fault({ path: REPORT, delay: 2_000 })
   await Promise.all([page.waitForRequest(`**${REPORT}`), phone.button('提交').tap()])
-  await top.getByPlaceholder('药品名称').fill('另一种药')
-  await page.getByText('提交成功，之后的修改尚未提交').waitFor()
-  expect(await top.getByPlaceholder('药品名称').inputValue()).toBe('另一种药')
+  await typeInVain(top.getByPlaceholder('药品名称'))
+  await page.getByText('提交成功~').waitFor()
 })

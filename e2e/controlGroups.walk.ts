@@ -128,7 +128,7 @@ walk.for(['', '诊所'])('a conflict that was settled without an answer is not s
   expect((await platform.requests(SETTLE)).at(-1)).toMatchObject({ body: { reassignInfos: [{ commodityId: goodsNamed('复方板蓝根颗粒').id }] } })
 })
 
-walk('what is chosen while a settlement is on its way outlives it', async ({ phone }) => {
+walk('nothing can be chosen while a settlement is on its way', async ({ phone }) => {
   const { page, top, button } = phone
   await openGroups(phone)
   await top.getByRole('tab', { name: '冲突品种待指定(5)' }).tap()
@@ -140,10 +140,9 @@ walk('what is chosen while a settlement is on its way outlives it', async ({ pho
   await phone.answer('确定')
   const next = phone.card('复方板蓝根颗粒').getByRole('radio', { name: '永泰诊所' })
   await next.tap()
+  expect(await next.isChecked()).toBe(false)
   letThrough()
   await sees(top, '冲突品种待指定(4)')
-  await phone.card('感冒灵颗粒').waitFor({ state: 'detached' })
-  expect(await next.isChecked()).toBe(true)
 })
 
 walk("the sub-app's home starts over when it is uncovered", async ({ phone }) => {

@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import { isDead } from './steps'
 import { pictureOf, walk, type Phone } from './walk'
 
 const CUSTOMERS = '/query/showcase/anonymous/customers'
@@ -71,4 +72,27 @@ walk('the words of a decision stay until it has gone through, and its rows leave
   await phone.page.getByText('关闭成功').waitFor()
   expect((await platform.requests(CLOSE)).map(({ body }) => body)).toEqual(Array(2).fill({ ids: ['1', '3'], reason: '已停业' }))
   expect((await rows.allTextContents()).slice(0, 2)).toEqual(['仁和单体药店（解放街2号店）', '同济民营医院（人民路4号店）'])
+})
+
+walk('the words in a dialog outlive a lost answer and a record that can’t be read, and so does a text that is still being composed', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  const CLOSE = '/usecase/showcase/anonymous/close-customers'
+  const CUSTOMER = '/query/showcase/anonymous/customer'
+  await open(phone, 'ExampleList')
+  await phone.top.getByRole('article').first().tap()
+  await button('关闭').tap()
+  const words = top.getByRole('textbox')
+  await words.tap()
+  const keyboard = await page.context().newCDPSession(page)
+  await keyboard.send('Input.imeSetComposition', { text: '已停业', selectionStart: 3, selectionEnd: 3 })
+  await platform.fault({ path: CUSTOMER, status: 500, times: 1 })
+  await phone.loseAnswers(CLOSE, { times: 1 })
+  await button('确认').tap()
+  await button('点击重试').waitFor()
+  expect([await words.inputValue(), await isDead(button('关闭'))]).toEqual(['已停业', true])
+
+  await button('确认').tap()
+  await page.getByText('关闭成功').waitFor()
+  await page.locator('[data-screen=ExampleDetail]').waitFor({ state: 'detached' })
+  expect((await platform.requests(CLOSE)).map(({ body }) => body)).toEqual(Array(2).fill({ ids: ['1'], reason: '已停业' }))
 })

@@ -239,7 +239,7 @@ walk('the list goes on past its first page without a total', async ({ phone }) =
   await expect.poll(() => cards.last().scrollIntoViewIfNeeded().then(() => cards.count())).toBeGreaterThan(10)
 })
 
-walk('a customer who is ticked while an application for overall planning is under way stays ticked, alone', async ({ phone }) => {
+walk('no customer can be ticked while an application for overall planning is under way', async ({ phone }) => {
   const { page, top, button } = phone
   await phone.login()
   await button('统筹客户').tap()
@@ -250,10 +250,11 @@ walk('a customer who is ticked while an application for overall planning is unde
   const held = new Promise<Route>(resolve => void page.route('**/overall-planning-customer-apply', resolve))
   await button('确定').tap()
   await button('关闭').tap()
-  await top.getByRole('checkbox', { name: /博爱口腔诊所/ }).check()
+  const next = top.getByRole('checkbox', { name: /博爱口腔诊所/ })
+  await next.tap()
+  await page.getByText('正在提交，请稍候').waitFor()
+  expect(await next.isChecked()).toBe(false)
   await (await held).continue()
   await page.getByRole('alertdialog').getByRole('button').tap()
   await page.getByRole('alertdialog').waitFor({ state: 'hidden' })
-  await top.getByText('已选择：1个客户').waitFor()
-  expect(await top.getByRole('checkbox', { name: /博爱口腔诊所/ }).isChecked()).toBe(true)
 })

@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import { orderId } from '../platform/orders/seeds'
 import { payAndReturn, payByAlipay } from './paying'
+import { isDead, typeInVain } from './steps'
 import { walk, type Phone } from './walk'
 
 const REPRINTS = '/query/aftersale/supplement-outbound/list'
@@ -144,7 +145,8 @@ walk('what was cancelled is not offered for payment while the hub can’t be rea
   await platform.fault({ path: REPRINTS, status: 500 })
   await button(phone, '取消申请').tap()
   await phone.frame.getByRole('button', { name: '确认' }).tap()
-  await button(phone, '去支付').waitFor({ state: 'detached' })
+  await button(phone, '点击重试').waitFor()
+  expect(await isDead(button(phone, '去支付'))).toBe(true)
   await button(phone, '点击重试').tap()
   await cardOf(phone, '¥105.00').getByText('已取消').waitFor()
 })
@@ -219,17 +221,16 @@ walk('in the main app an address is changed, whatever else its record leaves emp
   expect(await platform.requests(ADDRESS)).toMatchObject([{ method: 'PUT', body: { remark: '' } }])
 })
 
-walk('a slow save of an address keeps what was typed meanwhile, and the list does not go on showing the old one', async ({ phone, platform }) => {
+walk('nothing can be typed into an address that is being saved, and the list does not go on showing the old one', async ({ phone, platform }) => {
   const { page, top } = phone
   await phone.login()
   await page.evaluate(() => window._go('AddrManage'))
   await top.getByRole('button', { name: '编辑' }).last().tap()
-  await platform.fault({ path: ADDRESS, delay: 3_000 })
-  await phone.button('保存并使用').tap()
   await fillIn(top, { 门牌号: '荆长路58号' })
-  await page.getByText('之后的修改尚未保存').waitFor()
+  await platform.fault({ path: ADDRESS, delay: 3_000 })
   await platform.fault({ path: '/query/person/salesman/receivings', status: 500, times: 9 })
   await phone.button('保存并使用').tap()
+  await typeInVain(top.getByPlaceholder('门牌号'))
   await phone.button('点击重试').waitFor()
   expect((await platform.requests(ADDRESS)).at(-1)).toMatchObject({ body: { address: '荆长路58号' } })
 })

@@ -2,7 +2,7 @@ import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
 import { payByAlipay } from './paying'
-import { menuEntry } from './steps'
+import { isDead, menuEntry } from './steps'
 import { walk, type Phone } from './walk'
 
 const ACCOUNT = '/query/balance/salesman-account-amount/get-salesman-account-amount-details'
@@ -298,7 +298,8 @@ walk('two taps make one code, and a collection lowers the count at home', async 
   const figures = await top.locator('.sums').textContent()
   await platform.fault({ path: '/query/coupon/guarantee-orders', status: 500, times: 1 })
   await collect.tap()
-  await collect.waitFor({ state: 'detached' })
+  await phone.button('点击重试').waitFor()
+  expect(await isDead(collect)).toBe(true)
   await expect.poll(() => top.locator('.sums').textContent()).not.toBe(figures)
   await top.getByText('已收款').tap()
   await phone.card('康宁诊所').waitFor()
@@ -351,7 +352,7 @@ walk('rebates are released, changed and added', async ({ phone, platform }) => {
   await phone.card(/康宁诊所.*3\.4%.*永久/).waitFor()
 })
 
-walk('a rebate that is ticked while a release is on its way is left to be released', async ({ phone, platform }) => {
+walk('no rebate can be ticked while a release is on its way', async ({ phone, platform }) => {
   const { page, top } = phone
   const ticked = top.getByRole('checkbox', { checked: true })
   await enter(phone, '客户约定返利')
@@ -362,13 +363,11 @@ walk('a rebate that is ticked while a release is on its way is left to be releas
   await page.route(`**${REBATE}/relieve`, route => held.then(() => route.continue()), { times: 1 })
   await phone.button('确定解除').tap()
   await top.getByRole('checkbox').nth(1).tap()
+  await page.getByText('正在提交，请稍候').waitFor()
+  expect(await ticked.count()).toBe(1)
   letThrough()
-  await page.getByText('之后的修改尚未提交').waitFor()
-  await expect.poll(() => ticked.count()).toBe(1)
-  await phone.button('确定解除').tap()
   await page.getByText('解除客户约定返利成功').waitFor()
-  const [first, second] = (await platform.requests(`${REBATE}/relieve`)).map(({ body }) => (body as { ids: string[] }).ids)
-  expect([first!.length, second!.length, first![0] === second![0]]).toEqual([1, 1, false])
+  expect(await platform.requests(`${REBATE}/relieve`)).toMatchObject([{ body: { ids: [expect.anything()] } }])
 })
 
 walk('a closed order is a refund where it had earned commission, and opens only there', async ({ phone, platform }) => {

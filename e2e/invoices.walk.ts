@@ -2,6 +2,7 @@ import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import { orderId } from '../platform/orders/seeds'
 import { customerId } from '../platform/stores/customers'
+import { isDead, typeInVain } from './steps'
 import { walk, type Phone } from './walk'
 
 const APPLY = '/usecase/aftersale/orderinvoice/apply-orderinvoice'
@@ -77,7 +78,7 @@ walk('a refused application is corrected, and what was typed outlives a lost ans
   expect((await platform.requests(APPLY))[1]?.body).toMatchObject({ taxpayerNo: '91330106MA27X0AB1C', phone: '05718800-1234', isUpdate: 'true' })
 })
 
-walk('a pasted number loses its blanks, and who types on during a slow answer reads that this wasn’t sent', async ({ phone, platform }) => {
+walk('a pasted number loses its blanks, and nothing can be typed while it is on its way', async ({ phone, platform }) => {
   const { page, top } = phone
   await showInvoices(phone, 9, 21)
   await phone.button('立即修改').tap()
@@ -87,8 +88,8 @@ walk('a pasted number loses its blanks, and who types on during a slow answer re
   await phone.answer('是')
   // The mask ends before the answer.
   await top.getByLabel('电话').tap()
-  await top.getByLabel('电话').fill('13300000000')
-  await page.getByText('提交成功，之后的修改尚未提交').waitFor()
+  await page.getByText('正在提交，请稍候').waitFor()
+  await typeInVain(top.getByLabel('电话'))
   await top.getByText('开票信息').waitFor({ state: 'detached' })
   expect((await platform.requests(APPLY)).map(({ body }) => body)).toMatchObject([{ taxpayerNo: '91330106MA27X0AB1C', phone: '13900000021' }])
 })
@@ -155,7 +156,7 @@ walk('a wrong invoice is asked for again, after a notice about a title that is n
   await platform.fault({ path: INVOICES, status: 500 })
   await phone.button('提交').tap()
   await phone.button('点击重试').waitFor()
-  expect(await phone.button('发票有误，重开发票').count()).toBe(0)
+  expect(await isDead(phone.button('发票有误，重开发票'))).toBe(true)
   await phone.button('点击重试').tap()
   await phone.button('审核中').waitFor()
   expect(await phone.button('发票有误，重开发票').isDisabled()).toBe(true)

@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import { typeInVain } from './steps'
 import { walk, type Phone } from './walk'
 
 const PASSWORD_LOGIN = '/query/person/login/salesman-password-login'
@@ -126,8 +127,7 @@ walk('a new employee registers himself and logs in; a phone that is known is ref
   await top.getByLabel('手机号').fill('13900000001')
   await platform.fault({ path: '/api_employeefield/Employee/AddEmployee', delay: 1_500 })
   await top.getByRole('button', { name: '注册' }).tap()
-  await top.getByLabel('登录密码').fill('another1')
-  await page.getByText('之后的修改尚未提交').waitFor()
+  await typeInVain(top.getByLabel('登录密码'))
   await page.locator('[data-screen=Register]').waitFor({ state: 'detached' })
   await phone.loginByForm('13900000001', '新 pass!')
 })

@@ -1,7 +1,7 @@
 import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
-import { photos, pickPhoto, text } from './steps'
+import { isDead, photos, pickPhoto, text } from './steps'
 import { walk, type Phone } from './walk'
 
 const READ = '/query/expandbusiness/academic-conference'
@@ -238,7 +238,7 @@ walk('a pull succeeds only with the whole detail, and a deletion whose answer is
   await phone.button('删除', page).tap()
   await phone.button(/确[定认]/, phone.frame.getByRole('alertdialog')).tap()
   await text(page, '会议不存在').waitFor()
-  expect(await phone.button('编辑', page).count()).toBe(0)
+  expect(await isDead(phone.button('编辑', page))).toBe(true)
 })
 
 walk('a sit-in is reported twice for one store, and both can be read', async ({ phone, platform }) => {

@@ -4,6 +4,7 @@ import { expect } from 'vitest'
 import { orderId } from '../platform/orders/seeds'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
 import { payByAlipay } from './paying'
+import { isDead, typeInVain } from './steps'
 import { walk, type Phone } from './walk'
 
 const LIST = '/query/order/orderapp/order-bus-list'
@@ -279,8 +280,8 @@ walk('a step that was taken is not offered again while the order is slow to come
   await platform.fault({ path: DETAIL, status: 500, delay: 1_500, times: 1 })
   await phone.button('确认', phone.frame).tap()
   await phone.frame.getByText('操作成功').waitFor()
-  expect(await phone.button('立即支付', top).isDisabled()).toBe(true)
-  await phone.button(RETRY, top).tap()
+  expect(await isDead(phone.button('立即支付', top))).toBe(true)
+  await phone.button('点击重试', top).tap()
   await phone.button('退款中', top).waitFor()
   await phone.button('返回', top).tap()
 
@@ -298,7 +299,7 @@ walk('a step that was taken is not offered again while the order is slow to come
   await card.getByText('待发货').waitFor()
 })
 
-walk('a slow bank refund says that the account corrected meanwhile did not go with it', async ({ phone }) => {
+walk('the account of a bank refund that is on its way can’t be changed', async ({ phone }) => {
   const { page, top } = phone
   await phone.login()
   await page.evaluate(id => window._go('CancelOrder', { id }), orderId(13))
@@ -308,7 +309,7 @@ walk('a slow bank refund says that the account corrected meanwhile did not go wi
   const held = new Promise<Route>(hold => void page.route(`**${BANK_REFUND}`, hold))
   await phone.button('申请退款').tap()
   const sending = await held
-  await top.getByLabel('银行卡号').fill('6222021299')
+  await typeInVain(top.getByLabel('银行卡号'))
   await sending.continue()
-  await page.getByRole('alertdialog').getByText('提交成功，但之后修改的收款信息未提交').waitFor()
+  await page.getByText('提交成功').waitFor()
 })

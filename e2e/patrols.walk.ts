@@ -4,7 +4,7 @@ import { ownTaskNamed } from '../platform/stores/tasks'
 import { inDays } from '../platform/times'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
 import { pickTimes, sign, tab } from './fieldwork'
-import { pickPhoto, toast } from './steps'
+import { isDead, pickPhoto, toast } from './steps'
 import { walk, type Phone } from './walk'
 
 const PLANS = '/usecase/expandbusiness/taskplanning'
@@ -159,7 +159,7 @@ walk('a plan whose deletion lost its answer leaves no buttons in its detail', as
   await toast(phone, '计划不存在')
   await page.goBack()
   await top.getByText('计划不存在').waitFor()
-  expect(await button('去签到').count()).toBe(0)
+  expect(await isDead(button('去签到'))).toBe(true)
 })
 
 walk('the wizard keeps what was entered through failed symptoms, failed advice and a lost answer', async ({ phone, platform }) => {
@@ -246,7 +246,7 @@ walk('what was just bound or tested is not shown as still to do, when the reads 
   expect(await button('绑定复检卡').count()).toBe(0)
   await page.goBack()
   await button('填写日报').waitFor()
-  expect(await button('绑定复检卡').count()).toBe(0)
+  expect(await isDead(button('绑定复检卡').first())).toBe(true)
   await button(/重试/).tap()
   await phone.card('梁海峰').getByText('已绑定复检卡').waitFor()
 
@@ -259,7 +259,7 @@ walk('what was just bound or tested is not shown as still to do, when the reads 
   await fail('recheck-card-info')
   await button('完成巡检').tap()
   await button('点击重试').waitFor()
-  expect(await button('新增巡检').isDisabled()).toBe(true)
+  expect(await isDead(button('新增巡检'))).toBe(true)
   await button('点击重试').tap()
   await phone.card('阴性').waitFor()
 })

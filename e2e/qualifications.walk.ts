@@ -2,7 +2,7 @@ import type { Locator, Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { customerId } from '../platform/stores/customers'
 import { payByAlipay } from './paying'
-import { pickPhoto } from './steps'
+import { isDead, pickPhoto } from './steps'
 import { walk, type Phone } from './walk'
 
 const SUBMIT = '/usecase/person/salesman-business-information'
@@ -324,7 +324,7 @@ walk.for(['list', 'detail'])('an application that is cancelled on its %s can’t
   await page.route('**/query/aftersale/papertempfirstauth/**', () => {})
   await button('取消申请').first().tap()
   await phone.answer('确认')
-  await expect.poll(() => button(/去支付|取消申请/).count()).toBe(0)
+  await expect.poll(() => isDead(button(/去支付|取消申请/).first())).toBe(true)
 })
 
 walk('a deleted mailing leaves at once, however slow the list is', async ({ phone }) => {
@@ -338,27 +338,27 @@ walk('a deleted mailing leaves at once, however slow the list is', async ({ phon
   expect(await phone.card('南湖街道卫生院').count()).toBe(0)
 })
 
-/** Types on while the answer is held; the form stays, and sends that too at the next tap. */
+/** Changes what was sent after its answer was lost; the form stays at the late success, and sends that too at the next tap. */
 async function typesOn(phone: Phone, { path, label, send }: { path: string; label: string; send: string }) {
   await phone.top.getByLabel(label).fill('林出')
   const held = new Promise<Route>(resolve => void phone.page.route(`**${path}`, resolve, { times: 1 }))
   await phone.button(send).tap()
   const request = await held
-  await phone.top.getByLabel(label).click({ timeout: 10_000 })
+  await phone.page.getByText('连接失败').waitFor()
   await phone.top.getByLabel(label).fill('林出纳')
   await request.continue()
-  await phone.page.getByText('之后的修改尚未提交').waitFor()
+  await phone.page.getByText('之后如有修改，尚未提交').waitFor()
   await phone.button(send).tap()
 }
 
-walk('a slow success keeps the file in which he has gone on entering', async ({ phone, platform }) => {
+walk('a late success keeps the file that he has changed since', async ({ phone, platform }) => {
   await openFile(phone, REFUSED_DRUGSTORE)
   await typesOn(phone, { path: SUBMIT, label: '联系人', send: '提交审核' })
   await shows(phone, 'Home')
   expect((await platform.requests(SUBMIT))[1]!.body).toMatchObject({ contactsName: '林出纳' })
 })
 
-walk('a slow success keeps the mailing address in which he has gone on entering', async ({ phone }) => {
+walk('a late success keeps the mailing address that he has changed since', async ({ phone }) => {
   await openMailings(phone)
   await phone.card('南湖街道卫生院').getByRole('button', { name: '编辑信息' }).tap()
   await phone.button('下一步').tap()

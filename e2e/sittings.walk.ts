@@ -6,7 +6,7 @@ import { therapyPlanId } from '../platform/stores/therapies'
 import { inDays } from '../platform/times'
 import { openList, openRequest } from './approving'
 import { pickTimes, sign, tab } from './fieldwork'
-import { otherPhone, pickPhoto, toast } from './steps'
+import { isDead, otherPhone, pickPhoto, toast } from './steps'
 import { walk, type Phone } from './walk'
 
 const [SUPERIOR, MANAGER, ASSISTANT] = ['13800000003', '13800000005', '13800000006']
@@ -180,7 +180,7 @@ walk('a deletion without an answer leaves nothing to edit', async ({ phone }) =>
   await phone.loseAnswers(`${PLANS}/del-task-plan`)
   await phone.button('删除').tap()
   await phone.top.getByText('计划不存在').waitFor()
-  expect(await phone.button('创建计划').count()).toBe(0)
+  expect(await isDead(phone.button('创建计划'))).toBe(true)
 })
 
 walk("a sitting's 23 orders come as he scrolls", async ({ phone }) => {
@@ -223,7 +223,7 @@ walk('under 23 records the verdict is shown when it lacks something; without an 
   await toast(phone, '可能已经提交')
   await button('返回').tap()
   await top.getByRole('tab', { name: '待核查' }).waitFor()
-  expect(await phone.card('儿童咳喘贴敷疗法').count()).toBe(0)
+  expect(await isDead(phone.card('儿童咳喘贴敷疗法'))).toBe(true)
 })
 
 walk('a result that has gone is not offered again while its plan is slow to come', async ({ phone }) => {
@@ -234,10 +234,10 @@ walk('a result that has gone is not offered again while its plan is slow to come
   await phone.page.route(/therapy-penetration\/(details|infos)\?/, () => {})
   await phone.button('提交打透结果').tap()
   await toast(phone, '提交成功')
-  expect(await phone.button('提交打透结果').count()).toBe(0)
+  expect(await isDead(phone.button('提交打透结果').first())).toBe(true)
   await phone.button('返回').tap()
   await phone.button('创建').waitFor()
-  expect(await phone.button('提交打透结果').count()).toBe(0)
+  expect(await isDead(phone.button('提交打透结果').first())).toBe(true)
 })
 
 walk('without a task the screen opens on the plans, once', async ({ phone }) => {

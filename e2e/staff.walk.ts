@@ -3,6 +3,7 @@ import { expect } from 'vitest'
 import { customerNamed } from '../platform/stores/customers'
 import { departmentNamed } from '../platform/stores/departments'
 import { salesmanNamed } from '../platform/stores/salesmen'
+import { typeInVain } from './steps'
 import { walk, type Phone } from './walk'
 
 const LIST = '/query/person/salesman/list'
@@ -83,7 +84,7 @@ walk('taking all back under a filter leaves nobody chosen unseen', async ({ phon
   await top.getByText('已选择0家').waitFor()
 })
 
-walk('a transfer whose check is late goes on with the ticks of the last tap, and what is typed too late isn’t said to have gone', async ({ phone, platform }) => {
+walk('a transfer whose check is late goes on with the ticks of the last tap, and nothing can be typed while it is on its way', async ({ phone, platform }) => {
   const { top, button } = phone
   await phone.login(REGIONAL_MANAGER)
   await openSalesman(phone, '宋佳')
@@ -98,8 +99,7 @@ walk('a transfer whose check is late goes on with the ticks of the last tap, and
   await chooseColleague(phone, '唐磊')
   await platform.fault({ path: TRANSFER, delay: 2_000 })
   await button('提交申请').tap()
-  await top.getByPlaceholder('请输入转移原因').fill('客户要求')
-  await phone.page.getByText('提交成功，之后的修改尚未提交').waitFor()
+  await typeInVain(top.getByPlaceholder('请输入转移原因'))
   await expect.poll(() => platform.requests(TRANSFER)).toMatchObject([{ body: { customerIds: [customerNamed('东钱湖诊所').id] } }])
 })
 

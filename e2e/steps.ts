@@ -1,4 +1,5 @@
 import type { Locator } from 'playwright-core'
+import { expect } from 'vitest'
 import { phoneOf, phoneScreen, PIXEL, type Phone } from './phone'
 
 /** What the walks of several rooms look for and do alike. */
@@ -23,4 +24,18 @@ export async function otherPhone({ page }: Phone) {
   const other = phoneOf(await context.newPage())
   await other.page.goto('/')
   return other
+}
+
+/** It shows, but takes no tap. */
+export const isDead = (spot: Locator) => spot.evaluate(element => {
+  if (element.matches(':disabled')) return true
+  const { x, y, width, height } = element.getBoundingClientRect()
+  return !element.contains(document.elementFromPoint(x + width / 2, y + height / 2))
+})
+
+/** What is on its way can't be changed. */
+export async function typeInVain(field: Locator) {
+  const sent = await field.inputValue()
+  await field.pressSequentially('7')
+  expect(await field.inputValue()).toBe(sent)
 }

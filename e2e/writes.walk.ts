@@ -2,7 +2,7 @@ import { expect } from 'vitest'
 import { customerNamed } from '../platform/stores/customers'
 import { planId } from '../platform/stores/plans'
 import { pickTimes } from './fieldwork'
-import { menuEntry, pickPhoto, text, toast } from './steps'
+import { isDead, menuEntry, pickPhoto, text, toast, typeInVain } from './steps'
 import { walk, type Phone } from './walk'
 
 /** What follows a write on a bad line, in the rooms where a second one would do most harm. */
@@ -82,7 +82,7 @@ walk.for<{ what: string; open(phone: Phone): Promise<unknown>; take(phone: Phone
   await page.route(`**${reads}?*`, route => route.abort())
   await take(phone)
   await button('点击重试').waitFor()
-  expect(await offered.count()).toBe(0)
+  expect((await offered.count()) === 0 || (await isDead(offered.first()))).toBe(true)
   await page.unroute(`**${reads}?*`)
   await button('点击重试').tap()
   await top.getByText(becomes).first().waitFor()
@@ -109,7 +109,7 @@ walk('a gift to the next customer goes by itself while the first one has no answ
   expect(await platform.requests(GIVE)).toHaveLength(2)
 })
 
-walk('what is typed during a slow answer is still there, or he reads that a new record went without it', async ({ phone, platform }) => {
+walk('what is on its way can’t be changed, and what is changed after a lost answer isn’t taken for sent', async ({ phone, platform }) => {
   const { page, top, button } = phone
   await phone.login('13800000005')
   await button('疗法打透').tap()
@@ -120,10 +120,11 @@ walk('what is typed during a slow answer is still there, or he reads that a new 
   await pickTimes(phone, '计划开始时间', '计划结束时间')
   await top.getByPlaceholder('请输入拜访天数').fill('7')
   await top.getByPlaceholder('请输入处方总数').fill('3')
-  await platform.fault({ path: '/usecase/person/therapy-penetration/set', delay: 2_000, times: 1 })
+  await platform.fault({ path: '/usecase/person/therapy-penetration/set', delay: 18_000, times: 1 })
   await button('提交申请').tap()
+  await toast(phone, '可能已经提交')
   await top.getByPlaceholder('请输入处方总数').fill('33')
-  await toast(phone, '之后的修改尚未提交')
+  await toast(phone, '之后如有修改，尚未提交')
   await phone.card('3 张').getByText('待审核').waitFor()
 
   await page.evaluate(() => localStorage.clear())
@@ -140,12 +141,12 @@ walk('what is typed during a slow answer is still there, or he reads that a new 
   await button('保存').tap()
   // The mask ends before the answer.
   await count.tap()
-  await count.fill('12')
-  await toast(phone, '之后的修改尚未提交')
-  expect(await count.inputValue()).toBe('12')
+  await toast(phone, '正在提交，请稍候')
+  await typeInVain(count)
+  await count.waitFor({ state: 'detached' })
 })
 
-walk.for<{ what: string; account: string; path: string; fill(phone: Phone): Promise<unknown>; send: string; field: string; confirms?: boolean }>([
+walk.for<{ what: string; account: string; path: string; fill(phone: Phone): Promise<unknown>; send: string; field: string }>([
   {
     what: 'a daily report',
     account: '13800000002',
@@ -186,15 +187,12 @@ walk.for<{ what: string; account: string; path: string; fill(phone: Phone): Prom
     },
     send: '提交核查结果',
     field: '请填写',
-    confirms: true,
   },
-])('who types on while $what is on its way reads that this went without it', async ({ account, path, fill, send, field, confirms }, { phone, platform }) => {
+])('nothing can be typed while $what is on its way', async ({ account, path, fill, send, field }, { phone, platform }) => {
   await phone.login(account)
   await fill(phone)
   await platform.fault({ path, delay: 2_000, times: 1 })
   await phone.button(send).tap()
-  await phone.top.getByPlaceholder(field).first().fill('7')
-  await phone.page.getByText('之后的修改尚未提交').waitFor()
-  if (confirms) await phone.answer('确认')
+  await typeInVain(phone.top.getByPlaceholder(field).first())
   await phone.button(send).waitFor({ state: 'detached' })
 })

@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { shell } from '@/shell/current'
 import { bus, type AppEventName } from '../screen/bus'
+import { noteWrite } from '../screen/useUpToDate'
 import { writeRoute } from './frameworkAddress'
 import { FRAMEWORK_SENDER, type FrameworkMessage } from './frameworkMessages'
 import { _back, _goHome, goToNamed } from '../pages/mainPages'
@@ -68,9 +69,10 @@ function listenOnce() {
 }
 
 function handleFrameworkMessage(message: unknown) {
-  const { action, params = {}, from, toast: told } = (message ?? {}) as Partial<FrameworkMessage>
+  const { action, params = {}, from, toast: told, hasWritten } = (message ?? {}) as Partial<FrameworkMessage>
   if (!isOpen.value || from !== FRAMEWORK_SENDER) return
 
+  if (hasWritten) noteWrite()
   switch (action) {
     case 'emit':
       if (params.eventName) bus.emit(params.eventName as AppEventName, params)

@@ -10,13 +10,13 @@ export interface Question {
   cancelText?: string
 }
 
-/** Asks the user; false after a cancel, which the back button is too. */
-export const confirm = (question: Question): Promise<boolean> => show({ cancelText: '取消', ...question })
+/** Asks the user; false after a cancel, which the back button is too, or when what it is about has gone. */
+export const confirm = (question: Question, gone?: Promise<void>): Promise<boolean> => show({ cancelText: '取消', ...question }, gone)
 
 /** Tells the user something that must be read; resolves when it was. */
 export const alert = async (notice: Omit<Question, 'cancelText'>): Promise<void> => void (await show(notice))
 
-function show({ title = '提示', message, confirmText = '确认', cancelText }: Question): Promise<boolean> {
+function show({ title = '提示', message, confirmText = '确认', cancelText }: Question, gone?: Promise<void>): Promise<boolean> {
   const cover = element('div', 'dialog-cover')
   const box = cover.appendChild(element('div', 'dialog just-opened'))
   box.setAttribute('role', 'alertdialog')
@@ -27,6 +27,7 @@ function show({ title = '提示', message, confirmText = '确认', cancelText }:
 
   return new Promise(resolve => {
     const leaveBack = closesFirstOnBack(() => settle(false))
+    void gone?.then(() => settle(false))
     if (cancelText) offer(cancelText, false, 'dialog-cancel')
     const main = offer(confirmText, true, 'dialog-confirm')
     document.body.append(cover)

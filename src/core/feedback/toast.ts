@@ -1,20 +1,27 @@
 import './toast.css'
 
 const SHOWN_MS = 2_000
-let shown: { box: HTMLElement; timer: ReturnType<typeof setTimeout>; endsAt: number } | undefined
+let shown: { box: HTMLElement; timer: ReturnType<typeof setTimeout>; endsAt: number; next?: () => void } | undefined
 
-/** One short message at the bottom of the screen; the newest takes the place of the one before. */
-export function toast(text: string, durationMs = SHOWN_MS) {
+/** One short message at the bottom of the screen; the newest takes the place of the one before, or `waits` until that was read. */
+export function toast(text: string, durationMs = SHOWN_MS, waits = false) {
   if (!text) return
   const now = shownToast()
-  if (now?.text === text && now.leftMs > durationMs) return
+  if (now?.text === text && (waits || now.leftMs > durationMs)) return
+  if (shown && waits) return void (shown.next = () => toast(text, durationMs))
   clearToast()
   const box = document.createElement('div')
   box.className = 'toast'
   box.setAttribute('role', 'status')
   box.textContent = text
   document.body.append(box)
-  shown = { box, timer: setTimeout(clearToast, durationMs), endsAt: performance.now() + durationMs }
+  shown = { box, timer: setTimeout(end, durationMs), endsAt: performance.now() + durationMs }
+}
+
+function end() {
+  const next = shown?.next
+  clearToast()
+  next?.()
 }
 
 /** Says why something can't be done: false. */

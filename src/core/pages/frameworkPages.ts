@@ -1,14 +1,19 @@
 import { backClosesFirst } from './backFirst'
 import { $sendMsgToOldSys, sendLogOut } from '../bridge/frameworkMessages'
-import { toast } from '../feedback/toast'
+import { toast, toastWithdrawal } from '../feedback/toast'
 import { FAILURE_SHOWN_MS, loginExpired } from '../requests/failures'
-import { isWriting } from '../requests/sharing'
+import { isWriting, writesEnd } from '../requests/sharing'
+import { loading } from '../feedback/loading'
+import { PATIENCE_MS } from '../requests/patience'
+import { pause } from '../screen/pause'
 import { auth } from '../session/session'
 import { screenRegistry, type OpenHow, type Params, type ScreenRow } from './screens'
 import { createPageStack } from './stack'
 
 /** The sub-app's pages. Every open makes a page of its own; pickers lie over the page that asked. */
 export const frameworkPages = createPageStack()
+
+const STILL_SENDING = '正在提交，请稍候'
 
 let registry = screenRegistry([])
 
@@ -41,8 +46,25 @@ export function goBack(pages = 1, refresh = false) {
   closeOverlays()
   const open = frameworkPages.entries.length
   if (pages < open) return frameworkPages.back(pages, refresh)
-  $sendMsgToOldSys({ _backIndex: pages - open, isRefresh: refresh }, 'close')
-  frameworkPages.clear()
+  void leaveFrame(() => {
+    $sendMsgToOldSys({ _backIndex: pages - open, isRefresh: refresh }, 'close')
+    frameworkPages.clear()
+  })
+}
+
+/** With the frame a write would go out of sight: whatever closes it waits for the answer, at most the time limit away. */
+export async function leaveFrame(leave: () => void) {
+  if (!isWriting()) return leave()
+  const page = frameworkPages.top.value
+  toast(STILL_SENDING, PATIENCE_MS)
+  const unsay = toastWithdrawal()
+  loading.show({ duration: PATIENCE_MS })
+  await writesEnd()
+  // What he is told of the answer goes along.
+  await pause(0)
+  unsay()
+  loading.hide()
+  if (page === frameworkPages.top.value) leave()
 }
 
 /** The phone's or the browser's back button and the swipe: what lies over the page first, then a picker, then the page. */
@@ -50,8 +72,9 @@ export function pressBack() {
   if (backClosesFirst()) return
   const top = frameworkPages.top.value
   if (top?.overlay) frameworkPages.remove(top)
-  // With the frame a write would go out of sight: its answer, at most the time limit away, is waited for.
+  // A form whose answer is awaited stays, as it may be refused.
   else if (frameworkPages.entries.length > 1 || !isWriting()) goBack()
+  else toast(STILL_SENDING)
 }
 
 /** Lays a picker over the current page, outside the pages one can go back to. */

@@ -7,6 +7,8 @@ import { FAILURE_SHOWN_MS } from '../requests/failures'
 import type { ApiResult } from '../requests/results'
 import { bus } from '../screen/bus'
 import type { Host } from '../screen/host'
+import { entriesOn, putKeyboardAway } from '../screen/stillness'
+import { noteWrite } from '../screen/useUpToDate'
 import { writer } from '../screen/writes'
 import { sessionsEnded } from '../session/sessionEnd'
 import { textOf } from '../values/segments'
@@ -21,22 +23,38 @@ interface Ways extends Pick<Host, 'app' | 'follow' | 'goHome' | 'back' | 'announ
   isCovered?(): boolean
 }
 
-/** An application as one of its pages sees it. */
+const hosts = new WeakMap<PageEntry, Host>()
+
+const until = async (holds: () => boolean) => {
+  if (!holds()) await new Promise(resolve => watch(holds, resolve, { once: true, flush: 'sync' }))
+}
+
+/** An application as one of its pages sees it. A page that is made afresh when it is uncovered remembers what it has sent. */
 export function pageHost(pages: PageStack, page: PageEntry, ways: Ways): Host {
+  const host = hosts.get(page) ?? newHost(pages, page, ways)
+  hosts.set(page, host)
+  return host
+}
+
+function newHost(pages: PageStack, page: PageEntry, ways: Ways): Host {
   const session = sessionsEnded()
   const isOnTop = () => pages.top.value === page && !ways.isCovered?.()
   /** Only the login stays open beyond the end of a session. */
   const isOrphan = () => session !== sessionsEnded() && !pages.entries.includes(page)
-  const whileOnTop = <A extends unknown[]>(step: (...args: A) => void) => (...args: A) => void (isOnTop() && step(...args))
-  const back = whileOnTop(ways.back)
+  /** The newest way out that waits. */
+  let out: (() => void) | undefined
+  const back: Host['back'] = how => giveWay(() => ways.back(how))
+  const follow: Host['follow'] = (...target) => {
+    if (isOnTop() || target[2]?.replace) giveWay(() => ways.follow(...target))
+  }
 
   const host: Omit<Host, 'write'> = {
     app: ways.app,
     ask: ask as Host['ask'],
 
-    open: whileOnTop(ways.follow) as Host['open'],
-    follow: whileOnTop(ways.follow),
-    goHome: whileOnTop(ways.goHome),
+    open: follow as Host['open'],
+    follow,
+    goHome: (...tab) => giveWay(() => ways.goHome(...tab)),
     choose: (picker, params) =>
       new Promise(resolve => (isOnTop() ? ways.openPicker(picker, params as Params, answer => resolve(answer as never)) : resolve(undefined))),
     answer(value) {
@@ -46,8 +64,9 @@ export function pageHost(pages: PageStack, page: PageEntry, ways: Ways): Host {
     back,
     isOnTop,
 
-    confirm: async question => isOnTop() && confirm(question),
+    confirm: async question => isOnTop() && confirm(question, until(() => !isOnTop())),
     alert: async notice => (isOnTop() ? alert(notice) : toast(textOf(notice.message), FAILURE_SHOWN_MS)),
+    holdStill,
     waitFor: (work, duration) => (isOnTop() ? work.finally(loading.show({ duration })) : work),
 
     announce: ways.announce,
@@ -55,16 +74,35 @@ export function pageHost(pages: PageStack, page: PageEntry, ways: Ways): Host {
     onReshow: reload => listen(page, 'beforeReshow', reload),
     onUncover: step => void watch(isOnTop, isBack => isBack && step()),
   }
-  return { ...host, write: writer(host) }
+  return { ...host, write: writer({ ...host, ask, entries: () => entriesOn(page.id) }) }
+
+  /** What closes the page waits until nothing lies over it any more. */
+  function giveWay(step: () => void) {
+    if (isOnTop()) return step()
+    if (!out) void until(() => isOnTop() || !pages.entries.includes(page)).then(() => {
+      if (isOnTop()) out!()
+      out = undefined
+    })
+    out = step
+  }
+
+  function holdStill<T>(work: Promise<T>): Promise<T> {
+    if (isOnTop()) putKeyboardAway()
+    page.writes++
+    return work.finally(() => page.writes--)
+  }
 
   /** A page that went with its session asks nothing under the next user's name, and hears nothing that it could tell him. */
   function ask(endpoint: Endpoint, input?: object) {
-    return isOrphan() ? new Promise<ApiResult>(() => {}) : heard(ways.ask(endpoint, input))
+    return isOrphan() ? new Promise<ApiResult>(() => {}) : heard(ways.ask(endpoint, input), endpoint.isRead)
   }
 
-  function heard(asked: Promise<ApiResult>): Promise<ApiResult> {
+  function heard(asked: Promise<ApiResult>, isRead: boolean): Promise<ApiResult> {
     return new Promise(resolve => {
-      void asked.then(answer => isOrphan() || resolve(!answer.success && answer.late ? { ...answer, late: heard(answer.late) } : answer))
+      void asked.then(answer => {
+        if (!isRead) noteWrite()
+        if (!isOrphan()) resolve(!answer.success && answer.late ? { ...answer, late: heard(answer.late, isRead) } : answer)
+      })
     })
   }
 }

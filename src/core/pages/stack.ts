@@ -13,6 +13,8 @@ export interface PageEntry {
   readonly screen: ScreenRow
   /** The params, kept by reference. */
   attrs: Params
+  /** How many of its writes are on their way: it holds still meanwhile. */
+  writes: number
   readonly anim: Transition
   /** Lies over the page that asked for it, which stays in sight. */
   readonly overlay: boolean
@@ -53,7 +55,7 @@ export function createPageStack() {
 
   function push({ href, screen, attrs = {}, anim = 'pageIn', overlay = false, kept = true, settle }: NewPage): PageEntry {
     const entry = shallowReactive({
-      id: ++lastId, href, screen, attrs, anim, overlay, kept, settle, hooks: new Map<PageHook, Set<() => void>>(),
+      id: ++lastId, href, screen, attrs, writes: 0, anim, overlay, kept, settle, hooks: new Map<PageHook, Set<() => void>>(),
     })
     putOnTop(entry)
     return entry

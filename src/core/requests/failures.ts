@@ -29,7 +29,7 @@ const responseCodeRules: CodeRule[] = [
 ]
 
 /** Tells the user why a request failed, once, and leaves for the login when the session is lost. */
-export function checkResponse(envelope: Envelope, token?: string, quiet = false): ApiResult {
+export function checkResponse(envelope: Envelope & { lost?: boolean }, token?: string, quiet = false): ApiResult {
   if (envelope.success) return envelope as Success
   const failure = { ...envelope, success: false as const, msg: envelope.msg ?? '', told: false }
   // What fails after its session has ended is nobody's news, and says nothing about the next one.
@@ -39,10 +39,11 @@ export function checkResponse(envelope: Envelope, token?: string, quiet = false)
   // Nor does the refusal of an outside service, which gets no token.
   if (rule?.end && token !== auth.getToken()) return failure
   rule?.end?.()
-  if (rule?.tip === null) return { ...failure, told: !!rule.end }
+  if (rule?.tip === null) return { ...failure, told: !!rule.end, unspoken: true }
   const msg = rule?.tip ?? failure.msg
   if (quiet && !rule?.end) return { ...failure, msg }
-  toast(msg || '服务出问题了', FAILURE_SHOWN_MS)
+  // What has just been said, such as the success before a list loads anew, is read first.
+  toast(msg || '服务出问题了', FAILURE_SHOWN_MS, failure.lost)
   return { ...failure, msg, told: !!msg }
 }
 

@@ -55,7 +55,8 @@ function report(body: Body, quiet = false): Failure {
   const sessionLost = LOST_SESSION_CODES.includes(String(body.code || body.status))
   const msg = sessionLost ? loginExpired : body.msg || body.title || ''
   const tells = sessionLost || !quiet
-  if (tells) toast(msg || '请求失败', FAILURE_SHOWN_MS)
+  // What has just been said, such as the success before a list loads anew, is read first.
+  if (tells) toast(msg || '请求失败', FAILURE_SHOWN_MS, body.lost && !sessionLost)
   if (sessionLost) sendLogOut()
   return { ...body, success: false, msg, told: tells && !!msg, lost: body.lost && !sessionLost }
 }

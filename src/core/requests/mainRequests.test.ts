@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { clearToast } from '../feedback/toast'
 import { auth } from '../session/session'
 import { whenSessionEnds } from '../session/sessionEnd'
 import { getAction, postAction, putAction } from './mainRequests'
@@ -13,6 +14,7 @@ const answer = (body: unknown, status = 200) =>
 const told = () => document.querySelector('.toast')?.textContent
 
 beforeEach(() => {
+  clearToast()
   vi.useFakeTimers()
   vi.stubGlobal('fetch', sent)
   sent.mockReset()

@@ -21,6 +21,8 @@ export interface Failure {
   data?: unknown
   /** Whether the user has been told the reason; `explain` makes up for it. */
   told: boolean
+  /** Its reason is not for the user: the screen has words of its own. */
+  unspoken?: boolean
   /** No answer of the service has come: it has refused nothing, and a write may have been done all the same. */
   lost?: boolean
   /** Of a write that is overdue, the answer that may still come. */

@@ -4,10 +4,11 @@ import { auth } from '../session/session'
 const YOUNG_MS = 3_000
 
 const inFlight = new Map<string, { answer: Promise<unknown>; joinUntil: number }>()
-let writesRunning = 0
+const writing = new Set<Promise<unknown>>()
 let writesDone = 0
 
-export const isWriting = () => writesRunning > 0
+export const isWriting = () => writing.size > 0
+export const writesEnd = () => Promise.allSettled(writing)
 
 interface Shareable {
   method: string
@@ -26,13 +27,13 @@ export function shareRequest<T>({ method, path, payload, isRead }: Shareable, st
   const running = inFlight.get(key)
   if (running && Date.now() < running.joinUntil) return running.answer as Promise<T>
 
-  if (!isRead) writesRunning++
   const answer: Promise<T> = start().finally(() => {
     if (inFlight.get(key)?.answer === answer) inFlight.delete(key)
     if (isRead) return
-    writesRunning--
+    writing.delete(answer)
     writesDone++
   })
+  if (!isRead) writing.add(answer)
   inFlight.set(key, { answer, joinUntil: isRead ? Date.now() + YOUNG_MS : Infinity })
   return answer
 }

@@ -1,3 +1,4 @@
+import { watchEffect } from 'vue'
 import { createPageStack } from '../pages/stack'
 import { pageHost } from '../pages/pageHost'
 import { pathIn } from '../requests/endpoints'
@@ -6,10 +7,13 @@ import type { Host } from './host'
 
 type Server = (path: string, input?: object) => ApiResult | Promise<ApiResult>
 
-/** For tests: the host of a page that is on top, with a server of the test's own. It remembers where it was sent. */
+/** For tests: the host of a page that is on top, with a layer to put controls into and a server of the test's own. It remembers where it was sent. */
 export function fakeHost(server: Server = () => failed(), app: Host['app'] = 'main') {
   const pages = createPageStack()
   const page = pages.push({ href: 'Test', screen: { load: async () => ({ default: {} }) } })
+  const layer = document.body.appendChild(document.createElement('section'))
+  layer.dataset.page = String(page.id)
+  watchEffect(() => void layer.classList.toggle('sending', page.writes > 0), { flush: 'sync' })
   const opened: unknown[][] = []
   const announced: unknown[][] = []
   const host = pageHost(pages, page, {
@@ -21,5 +25,5 @@ export function fakeHost(server: Server = () => failed(), app: Host['app'] = 'ma
     back: () => pages.remove(page),
     announce: (...event) => announced.push(event),
   })
-  return { ...host, opened, announced }
+  return { ...host, layer, opened, announced }
 }

@@ -4,12 +4,13 @@ import type { OpenArguments, OpenHow, Params, Pickers, ScreenName, Screens } fro
 import type { Endpoint } from '../requests/endpoints'
 import type { ApiResult } from '../requests/results'
 import type { AppEventName, AppEvents } from './bus'
-import type { WriteHow } from './writes'
+import type { Write } from './writes'
 
 /**
  * What a screen may ask of the application that shows it. A host belongs to one page, and nothing that comes late can
- * harm another: whatever opens, closes, asks or masks does so only while the page is on top. Answers and announcements
- * arrive wherever the user is by then; after a logout no answer arrives at all.
+ * harm another: whatever opens, asks or masks does so only while the page is on top. What closes the page (`back`,
+ * `goHome`, and `open` with `replace`) waits until nothing lies over it. Answers and announcements arrive wherever the
+ * user is by then; after a logout no answer arrives at all.
  */
 export interface Host {
   readonly app: 'main' | 'framework'
@@ -17,8 +18,7 @@ export interface Host {
   /** Never rejects: a failed request answers with `success` false, and has told the user the reason where it knows one. */
   ask<Answer>(endpoint: Endpoint<void, Answer>): Promise<ApiResult<Answer>>
   ask<Input, Answer>(endpoint: Endpoint<Input, Answer>, input: NoInfer<Input>): Promise<ApiResult<Answer>>
-  /** Sends a write and sees it through: its refusal, a lost answer, a second try, a late success. Ends when `done` has, or the user was told. */
-  write<Body, Answer>(endpoint: Endpoint<Body, Answer>, body: NoInfer<Body>, how?: WriteHow<NoInfer<Answer>>): Promise<void>
+  write: Write
 
   /** Opens a screen, in whichever application has it. */
   open<N extends ScreenName>(screen: N, ...rest: OpenArguments<N>): void
@@ -40,6 +40,8 @@ export interface Host {
   alert(notice: Omit<Question, 'cancelText'>): Promise<void>
   /** Masks the screen until the work is done or the page is left, for 5 s unless it says otherwise. */
   waitFor<T>(work: Promise<T>, longestMs?: number): Promise<T>
+  /** Until the work is done, the page takes no taps and no typing; it still scrolls, and can be left. Every write does so by itself. */
+  holdStill<T>(work: Promise<T>): Promise<T>
 
   /** Tells the screens of the main app, from either application. */
   announce<N extends AppEventName>(event: N, payload: AppEvents[N]): void
@@ -62,6 +64,8 @@ export function hostWhile(host: Host, wanted: () => boolean): Host {
     choose: async (picker, params) => (wanted() ? host.choose(picker, params) : undefined),
     confirm: async question => wanted() && host.confirm(question),
     waitFor: (work, longestMs) => (wanted() ? host.waitFor(work, longestMs) : work),
+    // The other parts can be used meanwhile.
+    write: (endpoint, body, how) => host.write(endpoint, body, { locksNothing: true, ...how }),
   }
 }
 

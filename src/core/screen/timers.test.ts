@@ -20,7 +20,7 @@ it('leaves nothing behind when a screen is left in the middle', async () => {
   await vi.advanceTimersByTimeAsync(500)
   expect(order.data).toBe('第一单')
 
-  void order.reloadInPlace()
+  void order.reload()
   screen.stop()
   later(back, 1_000)
   await vi.advanceTimersByTimeAsync(5_000)

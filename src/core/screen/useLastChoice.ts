@@ -1,4 +1,4 @@
-import { computed, reactive, shallowRef } from 'vue'
+import { computed, getCurrentScope, onScopeDispose, reactive, shallowRef } from 'vue'
 import type { Endpoint } from '../requests/endpoints'
 import { hostWhile, type Host } from './host'
 import type { Action } from './useAction'
@@ -11,12 +11,14 @@ export interface LastChoice<A extends unknown[]> extends Action<A> {
 
 /**
  * Taps that ask the server and then lead on. The same one again does nothing while it runs; another takes its place. The
- * host that `act` is given belongs to its tap: once that is overtaken, no answer reaches it, and it opens and asks nothing.
+ * host that `act` is given belongs to its tap: once that is overtaken, or the component is gone, no answer reaches it, and
+ * it opens and asks nothing.
  */
 export function useLastChoice<A extends unknown[]>(act: (host: Host, ...choice: A) => unknown, host = useHost()): LastChoice<A> {
   const running = shallowRef<A>()
-  const drop = () => (running.value = undefined)
   let newest: A | undefined
+  if (getCurrentScope()) onScopeDispose(drop)
+  return reactive({ busy: computed(() => !!running.value), run, drop })
 
   async function run(...choice: A) {
     if (running.value && isSame(running.value, choice)) return
@@ -24,13 +26,15 @@ export function useLastChoice<A extends unknown[]>(act: (host: Host, ...choice: 
     const counts = () => newest === choice
     const ask = (endpoint: Endpoint, input?: never) => new Promise(resolve => void host.ask(endpoint, input!).then(answer => counts() && resolve(answer)))
     try {
-      await act({ ...hostWhile(host, counts), ask: ask as Host['ask'] }, ...choice)
+      await act({ ...hostWhile(host, counts), ask: ask as Host['ask'], write: host.write }, ...choice)
     } finally {
-      if (counts()) drop()
+      if (counts()) running.value = undefined
     }
   }
 
-  return reactive({ busy: computed(() => !!running.value), run, drop: () => void (newest = drop()) })
+  function drop() {
+    newest = running.value = undefined
+  }
 }
 
 /** Lists by their rows, all else by identity. */

@@ -1,7 +1,8 @@
 import { computed, hasInjectionContext, inject, reactive, ref, shallowRef } from 'vue'
 import { hostKey } from './host'
 import { useNewest } from './useNewest'
-import type { ApiResult, Failure, Success } from '../requests/results'
+import { useUpToDate } from './useUpToDate'
+import { succeeded, type ApiResult, type Failure, type Success } from '../requests/results'
 import { toast } from '../feedback/toast'
 import { isEqual } from '../values/isEqual'
 
@@ -25,9 +26,9 @@ export const byOffset = <T>(answer: ApiResult<OffsetPage<T> | null>): Page<T> | 
 export interface PagedListOptions<T, Q> {
   /**
    * Loads one page; the query is the one that page 1 was asked with. A list that answers `byOffset` is given the offset of
-   * its last page, and 0 at first.
+   * its last page, and 0 at first. The last row before the page is for servers that go on after it.
    */
-  load: (page: PageRequest, query: Q, offset: number) => Promise<Page<T> | Failure>
+  load: (page: PageRequest, query: Q, offset: number, last?: T) => Promise<Page<T> | Failure>
   /** Read when page 1 is asked for. */
   query?: () => Q
   /** Rows are merged by it: a row that moved to a later page meanwhile does not show twice. Rows without one are known by their 'place'. */
@@ -35,6 +36,8 @@ export interface PagedListOptions<T, Q> {
   pageSize?: number
   /** When the list is at its end. Given the newest page, and how many of the server's rows lie before its end. */
   isLast?: (answer: Page<T>, reached: number, pageSize: number) => boolean
+  /** A page can be asked for only when the one before is there. Where the server says `hasNext`, it is always so. */
+  inTurn?: boolean
   /** False: the screen starts the first load itself. */
   immediate?: boolean
 }
@@ -50,20 +53,27 @@ export interface PagedList<T, Q = unknown> {
   /** The page that was asked for did not come; `more` asks for it again. */
   readonly failed: boolean
   readonly finished: boolean
+  /** Something was written since the rows were read, and they could not be read anew yet: they can be looked at, but not used. */
+  readonly isStale: boolean
+  /** Why the last load has failed. */
+  readonly reason: string
   readonly id: (row: T) => PropertyKey
   /** Asks for a new query; the old rows go at once. */
   search: () => Promise<unknown>
   /** The next page, or the failed one again. */
   more: () => Promise<void>
-  /** Loads anew, and is empty meanwhile, so that no row offers a step that was just taken. True after a success. */
+  /** Loads anew the rows down to the last one that he sees or has ticked. They stay until the answer is there. True after a success. */
   reload: () => Promise<boolean>
-  /** Loads anew under what is shown, which stays until the answer is there, and when it fails: where no row offers a step. */
-  reloadInPlace: () => Promise<boolean>
   /** The reload that the user asks for, and hears of. */
   refresh: () => Promise<void>
   /** Changes the rows on the spot, as after a decision that the server has confirmed. */
   update: (change: (rows: readonly T[]) => T[]) => void
+  /** For what draws it: tells how many rows a reload has to bring back, so that he loses neither his place nor a tick. */
+  drawnBy: (reach: () => number) => void
 }
+
+/** Whoever stands far down a long list may lose his place: it must not cost a hundred requests. */
+const MOST_PAGES = 20
 
 const isLastPage = <T>({ count, data, hasNext }: Page<T>, reached: number, pageSize: number) =>
   hasNext !== undefined ? !hasNext : (data?.length ?? 0) < pageSize || (count !== undefined && reached >= count)
@@ -81,7 +91,10 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   const loading = ref<PagedList<T>['loading']>()
   const failed = ref(false)
   const finished = ref(false)
+  const reason = ref('')
   const newest = useNewest()
+  const isStale = ref(false)
+  const upToDate = useUpToDate()
   const host = hasInjectionContext() ? inject(hostKey, undefined) : undefined
   const isByPlace = options.id === 'place'
   const places = computed(() => new Map(rows.value.map((row, place) => [row, place])))
@@ -93,15 +106,17 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   /** The answer that last sent the list back. A server whose totals don't agree would else do so for ever. */
   let sentBackBy = ''
   let offset = 0
+  let inTurn = options.inTurn ?? false
+  let reach = () => rows.value.length
 
-  if (immediate) void reload()
+  if (immediate) void search()
   return reactive({
-    rows, query, count, loading, failed, finished, id, reload, more, refresh, update,
-    search: reload,
-    reloadInPlace: () => ask('reload'),
+    rows, query, count, loading, failed, finished, reason, isStale, id, search, more, refresh, update,
+    reload: () => ask('reload'),
+    drawnBy: (tell: typeof reach) => void (reach = tell),
   }) as PagedList<T, Q>
 
-  function reload() {
+  function search() {
     rows.value = []
     count.value = undefined
     finished.value = false
@@ -120,31 +135,63 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   async function ask(kind: 'first' | 'more' | 'reload'): Promise<boolean> {
     const goesOn = kind === 'more'
     const pageIndex = goesOn ? Math.floor(passed / pageSize) + 1 : 1
-    const start = (pageIndex - 1) * pageSize
     const asked = (goesOn ? query.value : options.query?.()) as Q
-    if (!goesOn) sentBackBy = ''
+    // He keeps his place, unless it is another list now.
+    const wanted = kind === 'reload' && isEqual(asked, query.value) ? reach() : 0
+    if (!goesOn) {
+      sentBackBy = ''
+      isStale.value = rows.value.length > 0 && (isStale.value || !upToDate.holds())
+    }
     loading.value = kind
     failed.value = false
-    const given = await newest(() => load({ pageIndex, pageSize }, asked, goesOn ? offset : 0))
+    const asOfNow = upToDate.begin()
+    const given = await newest(() => pagesFrom(pageIndex, wanted, asked, goesOn))
     if (!given) return false
     loading.value = undefined
     if (!given.success) {
-      // Rows that could not be renewed are still good.
+      reason.value = given.msg
       failed.value = goesOn || !rows.value.length
       return false
     }
-    // A total of null is none, nor is one that the page itself exceeds.
-    const answer = { ...given, count: (given.count ?? -1) < (given.data?.length ?? 0) ? undefined : given.count }
+    if (!goesOn) {
+      asOfNow()
+      isStale.value = false
+    }
+    const pages = given.data
+    const answer = pages.at(-1)!
+    const start = (pageIndex + pages.length - 2) * pageSize
     if (goesOn && goesBack(answer, start)) return ask('more')
-    const page = answer.data ?? []
+    const found = pages.flatMap(page => page.data ?? [])
     query.value = asked
-    rows.value = goesOn ? merge(rows.value, isByPlace ? page.slice(passed - start) : page) : merge([], page)
-    passed = start + pageSize
+    rows.value = goesOn ? merge(rows.value, isByPlace ? found.slice(passed - start) : found) : merge([], found)
+    // Where a row has left or come between pages asked for side by side, the list goes through them once more.
+    const agree = isByPlace || pages.every(page => page.count === answer.count)
+    passed = agree ? start + pageSize : 0
     doubtful = 0
     offset = answer.offset ?? 0
+    inTurn ||= answer.hasNext !== undefined
     count.value = answer.count
-    finished.value = isLast(answer, start + page.length, pageSize)
+    finished.value = agree && isLast(answer, start + (answer.data?.length ?? 0), pageSize)
     return true
+  }
+
+  /** One page, or as many as the wanted rows take: side by side, unless each needs the one before. */
+  async function pagesFrom(pageIndex: number, wanted: number, asked: Q, goesOn: boolean): Promise<ApiResult<Page<T>[]>> {
+    const pages: Page<T>[] = []
+    const total = Math.min(Math.max(1, Math.ceil(wanted / pageSize)), MOST_PAGES)
+    let from = goesOn ? offset : 0
+    let last = goesOn ? rows.value.at(-1) : undefined
+    do {
+      const places = Array.from({ length: inTurn ? 1 : total }, (_, place) => pageIndex + pages.length + place)
+      for (const page of await Promise.all(places.map(place => load({ pageIndex: place, pageSize }, asked, from, last)))) {
+        if (!page.success) return page
+        // A total of null is none, nor is one that the page itself exceeds.
+        pages.push({ ...page, count: (page.count ?? -1) < (page.data?.length ?? 0) ? undefined : page.count })
+        from = page.offset ?? 0
+        last = page.data?.at(-1)
+      }
+    } while (pages.length < total && !isLast(pages.at(-1)!, pages.length * pageSize, pageSize))
+    return succeeded(pages)
   }
 
   /** A total that has fallen tells of rows that left unseen, perhaps from before this page. */
@@ -173,6 +220,8 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     if (count.value !== undefined) count.value -= gone
     passed = Math.max(0, passed - Math.max(0, gone) - changed)
     doubtful += changed
+    // What was changed here is known here.
+    upToDate.begin()()
     // What is on its way was asked for before the change.
     if (loading.value) void ask(loading.value)
   }

@@ -17,7 +17,7 @@ it('never shows a record under another key, and keeps what it has when a reload 
   await settle(0, ok('第一单'))
   expect(order).toMatchObject({ state: 'ready', data: '第一单' })
 
-  void order.reloadInPlace()
+  void order.reload()
   id.value = '2'
   await nextTick()
   expect(order).toMatchObject({ state: 'loading', data: undefined })
@@ -26,9 +26,9 @@ it('never shows a record under another key, and keeps what it has when a reload 
   await settle(2, failure)
   expect(order).toMatchObject({ state: 'failed', reason: '连接失败' })
 
-  void order.reloadInPlace()
+  void order.reload()
   await settle(3, ok('第二单'))
-  void order.reloadInPlace()
+  void order.reload()
   await settle(4, failure)
   expect(order).toMatchObject({ state: 'ready', data: '第二单' })
 })

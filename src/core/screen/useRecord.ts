@@ -1,18 +1,23 @@
 import { reactive, ref, shallowRef, watch } from 'vue'
 import { useNewest } from './useNewest'
+import { useUpToDate } from './useUpToDate'
 import type { ApiResult } from '../requests/results'
 
 export interface LoadedRecord<T> {
   /** Undefined until it is there. */
   readonly data: T | undefined
+  /** Whether there is something to draw. It may be out of date: then `state` says whether its news are on their way, or have failed to come. */
+  readonly isThere: boolean
+  /** `ready` while `data` can be relied on. */
   readonly state: 'loading' | 'ready' | 'failed'
   /** Why it could not be loaded. */
   readonly reason: string
-  /** Loads anew, and is empty meanwhile, so that nothing offers a step that was just taken. True after a success. */
+  /** Loads anew. What is shown stays until the answer is there. True after a success. */
   reload: () => Promise<boolean>
-  /** Loads anew under what is shown, which stays until the answer is there, and when it fails: where nothing shown offers a step. */
-  reloadInPlace: () => Promise<boolean>
 }
+
+/** What it shows can't be relied on any more: it takes no taps until it has been loaded anew. */
+export const isStale = ({ isThere, state }: Pick<LoadedRecord<unknown>, 'isThere' | 'state'>) => isThere && state !== 'ready'
 
 /** A record from the server. With a key it loads again when the key changes, and is empty until the new one is there. */
 export function useRecord<T>(load: () => Promise<ApiResult<T>>): LoadedRecord<T>
@@ -20,30 +25,35 @@ export function useRecord<T, K>(key: () => K, load: (key: K) => Promise<ApiResul
 export function useRecord<T, K>(...given: [() => Promise<ApiResult<T>>] | [() => K, (key: K) => Promise<ApiResult<T>>]): LoadedRecord<T> {
   const [key, load] = given.length === 2 ? given : [() => undefined as K, given[0]]
   const data = shallowRef<T>()
+  const isThere = ref(false)
   const state = ref<LoadedRecord<T>['state']>('loading')
   const reason = ref('')
   const newest = useNewest()
+  const upToDate = useUpToDate()
 
-  watch(key, reload)
-  void reload()
-  return reactive({ data, state, reason, reload, reloadInPlace }) as LoadedRecord<T>
-
-  function reload() {
+  watch(key, () => {
     data.value = undefined
-    state.value = 'loading'
-    return reloadInPlace()
-  }
+    isThere.value = false
+    void reload()
+  })
+  void reload()
+  return reactive({ data, isThere, state, reason, reload }) as LoadedRecord<T>
 
-  async function reloadInPlace() {
-    if (state.value === 'failed') state.value = 'loading'
+  async function reload() {
+    // A look at what nobody has changed locks nothing.
+    if (state.value !== 'ready' || !isThere.value || !upToDate.holds()) state.value = 'loading'
+    const asOfNow = upToDate.begin()
     const answer = await newest(() => load(key()))
-    if (answer?.success) {
+    if (!answer) return false
+    if (answer.success) {
+      asOfNow()
       data.value = answer.data
+      isThere.value = true
       state.value = 'ready'
-    } else if (answer && state.value === 'loading') {
+    } else {
       reason.value = answer.msg
-      state.value = 'failed'
+      if (state.value === 'loading') state.value = 'failed'
     }
-    return !!answer?.success
+    return answer.success
   }
 }

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { clearToast, shownToast, toast } from '../feedback/toast'
 import { read, write } from '../requests/endpoints'
 import { noConnection } from '../requests/failures'
@@ -46,11 +46,11 @@ afterEach(() => {
 it.each([
   ['a refusal', { success: false, code: 1, msg: '已关闭' }, '已关闭'],
   ['a success without the data that it needs', { success: true, data: null }, '保存失败'],
-])('%s is told, and nothing loads anew', async (_, body, told) => {
+])('%s is told, and what it was about loads anew', async (_, body, told) => {
   const { save, changed, done } = page({ needsData: true, failure: '保存失败' })
   void save()
   await answer(0, body)
-  expect([shownToast()?.text, changed.mock.calls, done.mock.calls]).toEqual([told, [], []])
+  expect([shownToast()?.text, changed.mock.calls.length, done.mock.calls]).toEqual([told, 1, []])
 })
 
 it('a write without an answer is in doubt, and goes again only when the user insists', async () => {
@@ -84,19 +84,19 @@ it('a success that comes during the question counts, and nothing more is sent', 
   void save()
   await answer(0)
   await tap('confirm')
-  expect([sent.length, done.mock.calls]).toEqual([1, [[1]]])
+  expect([sent.length, done.mock.calls.length]).toEqual([1, 1])
 })
 
 it.each([
-  ['while the question about the next one is open', async () => { await answer(0); await tap('confirm'); await answer(1) }],
-  ['while the next one is under way', async () => { await tap('confirm'); await answer(0); await answer(1) }],
-])('a late success settles only what it answers: %s', async (_, unfold) => {
+  ['while the question about the next one is open', async () => { await answer(0); await tap('cancel') }, 1],
+  ['while the next one is under way', async () => { await tap('confirm'); await answer(0); await answer(1) }, 2],
+])('a late success settles only what it answers: %s', async (_, unfold, times) => {
   const { save } = page()
   const [first, next] = [vi.fn(), vi.fn()]
-  await overdue(save({ done: first }))
-  void save({ done: next }, 2)
+  await overdue(save({ done: first, locksNothing: true }))
+  void save({ done: next, locksNothing: true }, 2)
   await unfold()
-  expect([sent.length, first.mock.calls.length, next.mock.calls.length]).toEqual([2, 1, 1])
+  expect([sent.length, first.mock.calls.length, next.mock.calls.length]).toEqual([times, 1, times - 1])
 })
 
 it('a doubt that outlives its page is asked about on the next one, until the logout, and keeps nothing of the body', async () => {
@@ -160,48 +160,57 @@ it('a late answer ends no doubt but its own', async () => {
   expect(sent).toHaveLength(3)
 })
 
-it.each<[string, WriteHow<number>, string]>([
-  ['is told of', {}, NOT_ALL_SENT],
-  ['is left to the screen, where that has a way of its own', { wentOn: () => toast('其余未提交') }, '其余未提交'],
-])('what was entered during a slow answer %s', async (_, how, told) => {
-  const form = { days: '1' }
-  const { save, done } = page({ entered: () => form, ...how })
-  void save()
-  await pass()
-  form.days = '12'
-  await answer(0)
-  expect([shownToast()?.text, done.mock.calls]).toEqual([told, []])
+describe('a page with a form', () => {
+  function form(how: WriteHow<number>) {
+    const shown = page(how)
+    const { layer } = shown.host
+    layer.innerHTML = '<button class="way-out"></button><input type="checkbox">'
+    const [back, box] = [layer.querySelector('button')!, layer.querySelector('input')!]
+    return { ...shown, back, tick: () => (box.click(), box.checked) }
+  }
 
-  void save()
-  await answer(1)
-  expect(done).toHaveBeenCalledOnce()
-})
+  it.each([
+    ['its answer', 0, {}],
+    ['its loss', 15_000, {}],
+    ['nothing, beside one step of many', 0, { locksNothing: true }],
+  ])('is held still until %s', async (_, ms, how) => {
+    const left = vi.fn()
+    const { back, tick, save } = form(how)
+    back.addEventListener('click', left)
+    void save()
+    await pass()
+    expect(tick()).toBe('locksNothing' in how)
+    back.click()
+    expect(left).toHaveBeenCalledOnce()
+    await pass(ms)
+    if (!ms) await answer(0)
+    expect(tick()).toBe(!('locksNothing' in how))
+    if (ms) await answer(0)
+  })
 
-it('a late success says nothing of what has gone with a newer try', async () => {
-  const form = { days: '1' }
-  const { save, done } = page({ entered: () => form, repeatable: true })
-  await overdue(save())
-  form.days = '12'
-  void save({}, 2)
-  await answer(1)
-  toast('')
-  await answer(0)
-  expect([shownToast()?.text, done.mock.calls.length]).toEqual([undefined, 1])
-})
+  it.each<[string, WriteHow<number>, boolean, string, closes: boolean]>([
+    ['a new record closes', {}, false, '保存成功', true],
+    ['a new record closes over his changes, and he reads that they stay behind', {}, true, NOT_ALL_SENT, true],
+    ['an edit closes', { repeatable: true }, false, '保存成功', true],
+    ['an edit with changes stays open, and he reads that they wait', { repeatable: true }, true, NOT_ALL_SENT, false],
+  ])('after a late success %s', async (_, how, isTouched, told, closes) => {
+    const { host, save, tick } = form(how)
+    await overdue(save({ done: () => (toast('保存成功'), host.back()) }))
+    if (isTouched) tick()
+    await answer(0)
+    expect([shownToast()?.text, !host.isOnTop()]).toEqual([told, closes])
+  })
 
-it.each([
-  ['the same store', 1, '上次提交已经成功', 0],
-  ['the next store', 2, '甲店：提交成功', 1],
-])('a late success is told for what it is while a newer try for %s is on its way', async (_, subject, told, ends) => {
-  const form = { days: '1' }
-  const wentOn = vi.fn(() => toast('甲店：提交成功'))
-  const { save } = page({ entered: () => form, wentOn })
-  await overdue(save({ subject: 1 }))
-  form.days = '12'
-  void save({ subject }, 2)
-  if (subject === 1) await tap('confirm')
-  await answer(0)
-  expect([shownToast()?.text, wentOn.mock.calls.length]).toEqual([told, ends])
+  it('a late success leaves the end to what was sent after it', async () => {
+    const { save, done, tick } = form({ repeatable: true })
+    await overdue(save())
+    tick()
+    void save({}, 2)
+    await answer(0)
+    expect(done).not.toHaveBeenCalled()
+    await answer(1, { success: true, data: 2 })
+    expect(done.mock.calls).toEqual([[2, false]])
+  })
 })
 
 it.each<[string, WriteHow<number>, WriteHow<number>, late?: object]>([
@@ -240,5 +249,5 @@ it('takes a success whose data says no for a refusal', async () => {
   void save()
   await pass()
   await answer(0, { success: true, data: 1, msg: '额度不足' })
-  expect([shownToast()?.text, changed.mock.calls, done.mock.calls]).toEqual(['额度不足', [], []])
+  expect([shownToast()?.text, changed.mock.calls.length, done.mock.calls]).toEqual(['额度不足', 1, []])
 })

@@ -1,4 +1,4 @@
-import { onScopeDispose, watch } from 'vue'
+import { watch } from 'vue'
 import { toast } from '@/core/feedback/toast'
 import type { Screens } from '@/core/pages/screens'
 import { explain } from '@/core/requests/results'
@@ -17,6 +17,7 @@ const notice = { title: '温馨提示', confirmText: '确定' }
 /** How closing and opening end. */
 const switching = (host: Host, ids: string[], isEnable: boolean) => ({
   repeatable: true,
+  subject: [...ids].sort().join(),
   masks: true,
   unsure: () => host.announce('customersInDoubt', { ids }),
   done() {
@@ -68,14 +69,13 @@ export function useTransferOfTicked(selection: Pick<Selection<{ customerId: stri
       host.alert({ ...notice, message: [`${headline}\n`, ...names.map(name => shorten(name, { over: 15, dots: '....' }))].join('\n') })),
   )
   watch(() => ids().join(), transfer.drop)
-  onScopeDispose(transfer.drop)
   return transfer
 }
 
 /** The result page takes the place of the one that has applied for a binding or an unbinding. Who has left is told in a word. */
 export function showApplied(host: Host, params: Screens['BindDigestionSuccess'] = {}) {
-  if (host.isOnTop()) host.open('BindDigestionSuccess', params, { replace: true, fresh: true })
-  else toast('申请成功')
+  if (!host.isOnTop()) toast('申请成功')
+  host.open('BindDigestionSuccess', params, { replace: true, fresh: true })
 }
 
 /** From their digestion managers, or from the medical assistant, who has but one. */

@@ -51,9 +51,9 @@ export function useWorkbench(host: Host) {
   const counters = [orders, returns, guarantees, menuBadges]
 
   // An answer may come when he is back here already.
-  host.on('requestDecided', menuBadges.reloadInPlace)
+  host.on('requestDecided', menuBadges.reload)
   host.on('orderChanged', recount)
-  host.on('chatLeft', chats.reloadInPlace)
+  host.on('chatLeft', chats.reload)
 
   /** He may go on all the same, and is told. */
   const lacksSalesman = computed(() => userInfo.state === 'failed' && !isSalesmanKnown())
@@ -81,7 +81,7 @@ export function useWorkbench(host: Host) {
 
   /** All of it anew. */
   function start() {
-    for (const record of [userInfo, menus, reviewAccounts, subscription]) void record.reloadInPlace()
+    for (const record of [userInfo, menus, reviewAccounts, subscription]) void record.reload()
     void refresh()
     void syncMessages()
   }
@@ -89,13 +89,13 @@ export function useWorkbench(host: Host) {
   /** What changes during the day, and what could not be had before; true when all of it came. */
   async function refresh(): Promise<boolean> {
     const missing = [userInfo, menus, reviewAccounts, subscription].filter(({ state }) => state === 'failed')
-    const answers = await Promise.all([...counters, banners, chats, ...missing].map(record => record.reloadInPlace()))
+    const answers = await Promise.all([...counters, banners, chats, ...missing].map(record => record.reload()))
     return answers.every(Boolean)
   }
 
   /** What he may have changed on the pages above. */
   function recount() {
-    for (const record of counters) void record.reloadInPlace()
+    for (const record of counters) void record.reload()
   }
 
   async function syncMessages(): Promise<boolean> {

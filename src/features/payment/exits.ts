@@ -1,4 +1,5 @@
 import type { Host } from '@/core/screen/host'
+import { noteWrite } from '@/core/screen/useUpToDate'
 import { PayType, type Bill } from './records'
 import { variants } from './variants'
 
@@ -32,8 +33,9 @@ export function leave(host: Host, page: Parameters<typeof exitOf>[1], bill: Bill
   else host.open(exit, {}, { replace: true })
 }
 
-/** Open order screens load anew. */
+/** Open order screens load anew. What was paid was paid outside the app. */
 export function tellOrderScreens(host: Host) {
+  noteWrite()
   host.announce('refreshOrderList', {})
   host.announce('refreshOrderDetail', {})
 }

@@ -1,6 +1,5 @@
 import { toast } from '@/core/feedback/toast'
 import type { Host } from '@/core/screen/host'
-import { NOT_ALL_SENT } from '@/core/screen/writes'
 import { CUSTOMERS_TAB } from '@/features/customers/events'
 
 /** How an application of this room ends. The tab of customers may be open already, and must not stay as it was. */
@@ -11,10 +10,8 @@ function finish(host: Host, said: string) {
 }
 
 /** What the write of an application says. Its form can't stay: sent again, it would be a second one. */
-export const applying = (host: Host, entered: () => unknown) => ({
-  entered,
+export const applying = (host: Host) => ({
   done: () => finish(host, '申请成功'),
-  wentOn: () => finish(host, NOT_ALL_SENT),
 })
 
 export const reasonField = { type: 'textarea', field: 'remark', isOpenWrap: true, labelWidth: '100%', autosize: { minHeight: 96 } } as const

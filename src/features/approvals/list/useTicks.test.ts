@@ -44,10 +44,10 @@ it('lets all stand for the pages to come, but for those with similar customers o
 it('ends ticks by hand with a reload, and keeps all', async () => {
   const { list, ticks, tap, state } = await listOf([0, 0, 0])
   tap(0)
-  await list.reloadInPlace()
+  await list.reload()
   expect(state()).toEqual(['', false, 0])
   ticks.toggleAll()
-  await list.reloadInPlace()
+  await list.reload()
   expect(state()).toEqual(['ab', true, 3])
   ticks.toggleAll()
   expect(state()).toEqual(['', false, 0])
@@ -58,16 +58,15 @@ it('keeps ticks by hand through a reload that fails, and through the one after a
   await list.more()
   tap(1, 2)
   line.isDown = true
-  await list.reloadInPlace()
+  await list.reload()
   await ticks.reloadList()
   expect(state()).toEqual(['bc', false, 2])
   line.isDown = false
   await Promise.all([ticks.reloadList(), ticks.reloadList()])
-  expect([...state(), ticks.areReturning]).toEqual(['b', false, 2, true])
-  await expect.poll(() => [...state(), ticks.areReturning]).toEqual(['bc', false, 2, false])
+  expect(state()).toEqual(['bc', false, 2])
   tap(0)
   expect(state()).toEqual(['abc', false, 3])
-  await list.reloadInPlace()
+  await list.reload()
   expect(state()).toEqual(['', false, 0])
 })
 

@@ -13,21 +13,13 @@ export function useTicks(list: PagedList<ApprovalRecord>, totalOfAll: () => numb
   const isAll = ref(false)
   const byHand = shallowRef<PropertyKey[]>([])
   let isUnasked = false
-  /** How many rows were held before it. The list goes on to there for what was ticked further down. */
-  const reach = ref(0)
 
   const has = (row: ApprovalRecord) => byHand.value.includes(list.id(row)) || (isAll.value && goesWithAll(row))
   const rows = computed(() => list.rows.filter(has))
   const isWhole = computed(() => rows.value.length === list.count)
-  /** Until then a batch would lack some of them. */
-  const areReturning = computed(() => {
-    if (list.rows.length >= reach.value || list.finished || list.failed) return false
-    const held = new Set(list.rows.map(list.id))
-    return byHand.value.some(id => !held.has(id))
-  })
   const count = computed(() => {
     if (isAll.value && !isWhole.value) return totalOfAll() ?? list.count ?? 0
-    return areReturning.value ? byHand.value.length : rows.value.length
+    return rows.value.length
   })
 
   watch(() => list.loading === 'first', starts => starts && clear(), { flush: 'sync' })
@@ -36,8 +28,7 @@ export function useTicks(list: PagedList<ApprovalRecord>, totalOfAll: () => numb
     if (!isUnasked) byHand.value = []
     isUnasked = false
   }, { flush: 'sync' })
-  watch(() => [list.rows, list.loading], () => areReturning.value && void list.more())
-  return reactive({ isAll, rows, count, areReturning, has, toggle, toggleAll, clear, reloadList })
+  return reactive({ isAll, rows, count, has, toggle, toggleAll, clear, reloadList })
 
   function toggle(row: ApprovalRecord) {
     const ticked = new Set([...byHand.value, ...rows.value.map(list.id)])
@@ -54,13 +45,11 @@ export function useTicks(list: PagedList<ApprovalRecord>, totalOfAll: () => numb
   function clear() {
     byHand.value = []
     isAll.value = false
-    reach.value = 0
   }
 
   /** After a lost answer: what was passed leaves the list, and the ticks on the others stay. */
   function reloadList() {
     isUnasked = true
-    reach.value = Math.max(reach.value, list.rows.length)
-    return list.reloadInPlace()
+    return list.reload()
   }
 }

@@ -137,7 +137,7 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
     void countVarieties(host, cart)
     markCartOutdated(host, customerId)
     if (!host.isOnTop()) toast(isJm ? '意向单已提交' : '订单已提交，请到订单中支付')
-    else if (isJm) host.open('ApplySuccess', { id }, { replace: true, fresh: true })
+    if (isJm) host.open('ApplySuccess', { id }, { replace: true, fresh: true })
     else pay(id)
   }
 

@@ -12,7 +12,6 @@ import { useLastChoice } from '@/core/screen/useLastChoice'
 import { checkUntilSettled, CONFIRMING_MS, verdictOnPayment } from '@/features/payment/cashier/checks'
 import { appIds, COMING_UP_MS, openPayProgram } from '@/features/payment/cashier/handOver'
 import { roadOf } from '@/features/payment/cashier/roads'
-import { useGiveWay } from '@/features/payment/cashier/useGiveWay'
 import { payWays } from '@/features/payment/cashier/ways'
 import { PAY_ONLINE_CONFIG_POST, PAY_VERIFY_SUCCESS_GET } from '@/features/payment/endpoints'
 import type { PlatformInfo } from '@/features/payment/records'
@@ -33,7 +32,6 @@ const LAST_ORDER_KEY = 'testData'
 export function usePackagePayment(commodityId: string, onOrderRefused: () => unknown) {
   const host = useHost()
   const isThere = useIsThere()
-  const giveWayTo = useGiveWay()
 
   /** "是否已完成支付？" is showing. */
   const isAsking = ref(false)
@@ -134,6 +132,6 @@ export function usePackagePayment(commodityId: string, onOrderRefused: () => unk
   function goSuccess({ actualAmount, orderNo, orderTime, orderPayType }: CouponOrder) {
     stopWaiting()
     if (!host.isOnTop()) toast('支付成功')
-    giveWayTo(() => host.open('CouponPaySuccess', { actualAmount, orderNo, orderTime, orderPayType }, { replace: true }))
+    host.open('CouponPaySuccess', { actualAmount, orderNo, orderTime, orderPayType }, { replace: true })
   }
 }

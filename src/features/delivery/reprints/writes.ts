@@ -3,7 +3,6 @@ import type { Endpoint } from '@/core/requests/endpoints'
 import { explain, succeeded } from '@/core/requests/results'
 import { useHost } from '@/core/screen/useHost'
 import { useLastChoice } from '@/core/screen/useLastChoice'
-import { leaveHalfSent } from '@/core/screen/writes'
 import { reprintEndpoints } from './endpoints'
 import { variants } from './variants'
 
@@ -16,29 +15,18 @@ export function useCreation<Body>(endpoint: Endpoint<Body>, subject: string, { n
   const host = useHost()
   let mayBeTaken: string | undefined
 
-  return async (bodyOf: (id: string) => Body, goOn: (id: string) => void, entered?: () => unknown) => {
-    const atTap = JSON.stringify(entered?.())
-    const given = mayBeTaken ? succeeded(mayBeTaken) : await host.ask(reprintEndpoints.UNIQUE_IDENTIFY_ID_GET)
+  return async (bodyOf: (id: string) => Body, goOn: (id: string) => void) => {
+    const given = mayBeTaken ? succeeded(mayBeTaken) : await host.holdStill(host.ask(reprintEndpoints.UNIQUE_IDENTIFY_ID_GET))
     if (!given.success) return explain(given, '提交失败')
     const id = given.data
     await host.write(endpoint, bodyOf(id), {
       repeatable: !!mayBeTaken,
       subject,
       doubtOutlivesPage: true,
-      content: bodyOf(''),
       needsData,
-      changed() {
-        mayBeTaken = id
-        host.announce('outboundBillsChanged', {})
-      },
-      entered,
-      wentOn: () => leaveHalfSent(host),
-      done() {
-        // The id took its time, too.
-        if (JSON.stringify(entered?.()) !== atTap) leaveHalfSent(host)
-        else if (host.isOnTop()) goOn(id)
-        else toast('提交成功')
-      },
+      changed: () => host.announce('outboundBillsChanged', {}),
+      unsure: () => (mayBeTaken = id),
+      done: () => goOn(id),
     })
   }
 }
@@ -47,17 +35,13 @@ export function useCreation<Body>(endpoint: Endpoint<Body>, subject: string, { n
 export function useCancelling(endpoint: Endpoint<{ id: string }>) {
   return useLastChoice(async (host, id: string) => {
     if (variants[host.app].asksBeforeCancel && !(await host.confirm({ message: '是否确认取消申请？' }))) return
-    const changed = () => host.announce('outboundBillsChanged', {})
     await host.write(endpoint, { id }, {
       repeatable: true,
+      subject: id,
       masks: true,
-      changed,
+      failure: '取消失败',
+      changed: () => host.announce('outboundBillsChanged', {}),
       done: () => toast('取消申请提交成功！'),
-      // It may have been paid meanwhile.
-      refused(refusal) {
-        explain(refusal, '取消失败')
-        changed()
-      },
     })
   })
 }

@@ -1,4 +1,4 @@
-import { computed, reactive, shallowRef, watch } from 'vue'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { explained, mapResult, type ApiResult } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
 import { useRecord } from '@/core/screen/useRecord'
@@ -14,7 +14,8 @@ export type Checklist = ReturnType<typeof useChecklist>
  * ticked once, by the answer that first shows them.
  */
 export function useChecklist(load: () => Promise<ApiResult<Candidates>>) {
-  const record = useRecord(load)
+  const searches = ref(0)
+  const record = useRecord(() => searches.value, load)
   const rows = computed(() => record.data?.sections.flatMap(section => section.rows) ?? [])
   const selection = useSelection<Candidate>(reactive({ rows, id: ({ id }: Candidate) => id }), ({ isLocked }) => !isLocked)
   const ids = computed(() => selection.rows.map(({ id }) => id))
@@ -29,7 +30,7 @@ export function useChecklist(load: () => Promise<ApiResult<Candidates>>) {
     if (holders.length) selection.add(holders)
   })
 
-  return reactive({ record, selection, ids, districts, holderIds, search: record.reload })
+  return reactive({ record, selection, ids, districts, holderIds, search: () => void searches.value++ })
 }
 
 export async function askCustomers(host: Host, query: CustomerQuery, as?: (customer: PinyinCustomer) => Candidate) {

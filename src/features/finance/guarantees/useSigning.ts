@@ -7,6 +7,7 @@ import { openTitledFrame } from '@/core/phone/titledFrame'
 import { pause } from '@/core/screen/pause'
 import { useAction } from '@/core/screen/useAction'
 import { useHost } from '@/core/screen/useHost'
+import { noteWrite } from '@/core/screen/useUpToDate'
 import { settings } from '@/core/settings'
 import { shell } from '@/shell/current'
 import { guaranteeEndpoints } from './endpoints'
@@ -52,6 +53,7 @@ export function useSigning(orderId: string, reload: () => unknown) {
 
   async function returned() {
     await host.waitFor(pause(SETTLING_MS))
+    noteWrite()
     reload()
   }
 }

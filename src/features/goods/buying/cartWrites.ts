@@ -21,6 +21,7 @@ export function writeQuantity(host: Host, cart: CartKey, request: QuantityChange
   const note = expectWrite(cart)
   return host.write(cart.kind === 'intention' ? INTENTION_QUANTITY : CART_QUANTITY, { ...request, customerId: cart.ownerId || undefined }, {
     ...inCart(host, cart, [request.commodityId]),
+    locksNothing: true,
     ...how,
     done: data => note(request.commodityId, data.count) && how.done?.(data),
   })
@@ -32,6 +33,7 @@ export function clearGoods(host: Host, cart: CartKey, goodsIds: string[], { isAl
   const businessType = cart.kind === 'material' ? 1 : undefined
   return host.write(CART_CLEAR, { customerId: cart.ownerId, commodityIds: isAllDel ? [] : goodsIds, businessType, isAllDel }, {
     ...inCart(host, cart, goodsIds),
+    locksNothing: true,
     ...how,
     done(data) {
       if (isAllDel) noteWhole([], { isWhole: true })

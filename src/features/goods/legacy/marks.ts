@@ -15,6 +15,6 @@ export const readMarks = async (host: Host, collectingBusinessId: string) =>
     Object.fromEntries((marks ?? []).map(({ CollectType, Id }) => [CollectType, Id]).reverse()))
 
 export const setMark = (host: Host, { Id, PriceLimit }: Pick<LegacyGoods, 'Id' | 'PriceLimit'>, CollectType: number, how: WriteHow<string | null>) =>
-  host.write(MARK, { CollectType, CollectingBusinessId: Id, CollectionPrice: PriceLimit }, { subject: `${CollectType} ${Id}`, ...how })
+  host.write(MARK, { CollectType, CollectingBusinessId: Id, CollectionPrice: PriceLimit }, { subject: `${CollectType} ${Id}`, locksNothing: true, ...how })
 
-export const removeMark = (host: Host, ids: string, how: WriteHow<boolean>) => host.write(UNMARK, { ids }, { repeatable: true, ...how })
+export const removeMark = (host: Host, ids: string, how: WriteHow<boolean>) => host.write(UNMARK, { ids }, { repeatable: true, locksNothing: true, ...how })

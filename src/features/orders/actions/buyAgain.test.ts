@@ -18,7 +18,7 @@ test.each<[name: string, check: ApiResult, agrees: boolean, answer: ApiResult, f
   ['the cart is full', code(10_003), true, code(0), 'alert'],
   ['it has filled up since', code(0), true, code(10_003), 'write count alert'],
   ['an unknown code', code(7), true, code(7), 'write count'],
-  ['a refusal', code(0), true, failed('订单不存在'), 'write 订单不存在'],
+  ['a refusal', code(0), true, failed('订单不存在'), 'write count 订单不存在'],
 ])('%s', async (_, check, agrees, answer, follows) => {
   const steps: string[] = []
   vi.mocked(toast).mockImplementation(text => void steps.push(String(text)))

@@ -28,6 +28,9 @@ export interface OrderButton<Key extends string = OrderButtonKey> {
   isInert?: boolean
 }
 
+/** Of an order that has changed: its news are on their way, or have failed to come. */
+export type Renewal = 'loading' | 'failed'
+
 export type OrderButtonKey = keyof typeof offers
 
 const SHOWN_AT_MOST = 3

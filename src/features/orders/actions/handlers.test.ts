@@ -28,7 +28,7 @@ it.each<[OrderButtonKey, Partial<AnyOrder>, Host['app'], unknown[], ApiResult?]>
   ['CancelOrder', { ...partPaid, ...group }, 'main', ['是否取消订单？', ['apply-refund', { id: '1' }], 'update']],
   ['CancelOrder', { ...partPaid, payMethodName: '余额支付' }, 'main', [['CancelOrder', { id: '1' }]]],
   ['CancelOrder', group, 'framework', ['订单，共1个。', ['CancelOrder', { id: '1', isMulitPay: true }]]],
-  ['RequestRefund', {}, 'main', ['额将原路返回）', ['apply-refund', { id: '1' }]], succeeded(null)],
+  ['RequestRefund', {}, 'main', ['额将原路返回）', ['apply-refund', { id: '1' }], 'update'], succeeded(null)],
   ['RequestRefund', {}, 'main', ['额将原路返回）', ['apply-refund', { id: '1' }], 'update'], { ...failed(), data: true }],
   ['RequestRefund', {}, 'main', ['额将原路返回）', ['apply-refund', { id: '1' }], 'update'], { ...failed(), lost: true }],
   ['DealersOffer', {}, 'framework', ['确认是否继续？', ['apply-for-dealer-discount', { orderId: '1' }], 'update'], { ...failed(), lost: true }],

@@ -39,6 +39,7 @@ export const handlers: Record<OrderButtonKey, (order: AnyOrder, place: Place) =>
     if (!(await host.confirm({ title: isMain ? '' : '确认收货', message: '是否确认收货？' }))) return
     await host.write(endpoints.USECASE_ORDER_RECEIVING, { orderId: id }, {
       repeatable: true,
+      subject: id,
       masks: true,
       changed: () => host.announce('orderChanged', { id }),
       async done() {

@@ -12,7 +12,6 @@ export const asRefund = (how: WriteHow<unknown>): WriteHow<unknown> => ({
   needsData: true,
   refused(failure) {
     if (failure.data !== true) return explain(failure, '提交失败')
-    void how.changed?.()
     return how.done?.(true)
   },
 })

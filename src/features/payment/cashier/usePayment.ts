@@ -14,7 +14,6 @@ import { IsStateNotPay, type Bill, type FriendLink, type OrderPayInfo, type PayB
 import { checkUntilSettled, CONFIRMING_MS, meansPaid, verdictOnInstalment, verdictOnPayment, type Verdict } from './checks'
 import { appIds, COMING_UP_MS, handOver, shareCard, shareLink, type Attempt } from './handOver'
 import { roadOf, type Road } from './roads'
-import { useGiveWay } from './useGiveWay'
 import { payWays } from './ways'
 
 /** The roads on which the server prepares the payment; a mini program asks it by itself. */
@@ -31,7 +30,6 @@ const preparations: Partial<Record<Road, typeof endpoints.PAY_ALIPAY_PAY_POST>> 
 export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void) {
   const host = useHost()
   const isThere = useIsThere()
-  const giveWayTo = useGiveWay()
 
   /** The number of the instalment that is being paid. */
   const payingSort = ref(0)
@@ -121,7 +119,7 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
         // A late success does not take the cashier from under a payment that he has gone on to.
         if (lastWay !== way) return
         if (!host.isOnTop()) toast('已选择银行转账，请及时打款')
-        giveWayTo(() => host.open('BankPay', bill, { replace: true, fresh: true }))
+        host.open('BankPay', bill, { replace: true, fresh: true })
       },
     })
   }
@@ -161,7 +159,7 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
     const check = async () => verdictOnPayment(await host.ask(endpoints.PAY_VERIFY_SUCCESS_GET, { expenseApplicationNo }))
     const verdict = await host.waitFor(checkUntilSettled(check, isThere), CONFIRMING_MS)
     tellIfAway(verdict)
-    if (verdict === 'failed') giveWayTo(() => host.open('PayFail', bill, { replace: true }))
+    if (verdict === 'failed') host.open('PayFail', bill, { replace: true })
     else showResult(verdict === 'paid' ? lastWay : IsStateNotPay)
   }
 
@@ -185,6 +183,6 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
   }
 
   function showResult(PayWay: string = lastWay ?? '') {
-    giveWayTo(() => host.open(resultPageOf(host.app, bill.payType), { ...bill, PayWay }, { replace: true }))
+    host.open(resultPageOf(host.app, bill.payType), { ...bill, PayWay }, { replace: true })
   }
 }

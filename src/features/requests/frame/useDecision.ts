@@ -69,7 +69,7 @@ export function useOwnDecision<Info extends Audited>(opened: Opened, request: Lo
     if (isInDoubt) return void findOut()
     isDecided.value = true
     // After its own decision the screen leaves, unless it is covered.
-    if (!isSettled.value && (!decide.busy || !host.isOnTop())) void request.reloadInPlace()
+    if (!isSettled.value && (!decide.busy || !host.isOnTop())) void request.reload()
   })
   // Perhaps by somebody else, or on another phone, since it was listed: the list would go on offering it.
   watch(isSettled, isNews => isNews && !opened.approvaled && !isDecided.value && host.announce('requestDecided', { id: opened.id }))
@@ -77,7 +77,7 @@ export function useOwnDecision<Info extends Audited>(opened: Opened, request: Lo
   /** After a lost answer. A request that has gone on to the next post shows it by its steps alone. */
   async function findOut() {
     const before = stepsTaken(request)
-    await request.reloadInPlace()
+    await request.reload()
     if (before && stepsTaken(request) > before) isDecided.value = true
   }
 

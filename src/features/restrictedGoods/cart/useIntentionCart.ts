@@ -68,12 +68,12 @@ export function useIntentionCart(customerId: string, infos: unknown) {
 
   function reload(keeps = false) {
     keepsTicks = keeps
-    return Promise.all([fee.reloadInPlace(), list.reload()])
+    return Promise.all([fee.reload(), list.reload()])
   }
 
   async function refresh() {
     keepsTicks = false
-    await Promise.all([fee.reloadInPlace(), list.refresh()])
+    await Promise.all([fee.reload(), list.refresh()])
   }
 
   function startAnew() {

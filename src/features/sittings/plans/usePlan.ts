@@ -19,7 +19,7 @@ export function usePlan<P extends Plan>(endpoint: Endpoint<{ id: string }, P | n
   })
   host.onUncover(leaveIfGone)
   host.on('fieldworkChanged', () => isGone || plan.reload())
-  host.onReshow(() => isGone || plan.reloadInPlace())
+  host.onReshow(() => isGone || plan.reload())
   return plan
 }
 
@@ -27,10 +27,9 @@ export function usePlan<P extends Plan>(endpoint: Endpoint<{ id: string }, P | n
 export function useListOfPlan<T>(plan: LoadedRecord<Plan>, options: PagedListOptions<T, undefined>): PagedList<T> {
   const list = usePagedList(options)
   let hasComeBefore = !!plan.data
-  watch(() => plan.data, (data, before) => {
-    // It starts empty where the plan has: the old rows would lack what was just entered.
-    if (data && hasComeBefore) void (before ? list.reloadInPlace() : list.reload())
-    hasComeBefore ||= !!data
+  watch(() => plan.data, () => {
+    if (hasComeBefore) void list.reload()
+    hasComeBefore = true
   })
-  return reactive({ ...toRefs(list), refresh: async () => void (await plan.reloadInPlace()) }) as PagedList<T>
+  return reactive({ ...toRefs(list), refresh: async () => void (await plan.reload()) }) as PagedList<T>
 }

@@ -16,6 +16,7 @@ export function claim(host: Host, kind: TaskKind, id: string) {
 
   return host.write(tasksEndpoints[kind].CLAIM, { callableTaskId: id }, {
     repeatable: true,
+    subject: id,
     masks: true,
     changed() {
       void getTaskNumb(host)

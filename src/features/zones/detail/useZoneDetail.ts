@@ -27,7 +27,7 @@ export function useZoneDetail({ goodsId, RuleText, IsOpenPreActivity, activeIsBe
   const zoneCountdown = ref(countdownType)
   const start = useClock(() => (activities.data?.countdownType === Countdown.toStart ? activities.data.endsAt : undefined), () => {
     zoneCountdown.value = undefined
-    return [product.reloadInPlace(), activities.reloadInPlace()]
+    return [product.reload(), activities.reload()]
   })
   const clocks = computed((): Clocks => ({
     IsOpenPreActivity, activeIsBegin, countdownType: zoneCountdown.value, ownCountdownType: activities.data?.countdownType,

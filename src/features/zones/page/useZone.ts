@@ -22,7 +22,7 @@ export function useZone(Id: string, reloadGoods: () => Promise<boolean>) {
   const total = computed(() => (strip.value && record.data?.TotalMilliseconds) || 0)
   const clock = useClock(
     () => (total.value > 0 ? record.data!.answeredAt + total.value : undefined),
-    () => (strip.value?.reloads ? [record.reloadInPlace(), reloadGoods()] : []),
+    () => (strip.value?.reloads ? [record.reload(), reloadGoods()] : []),
   )
   /** The server's days, less those that have run off since. */
   const days = computed(() => Math.max(0, (record.data?.Days ?? 0) - Math.floor(total.value / DAY_MS) + clock.left.days))
