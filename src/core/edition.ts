@@ -7,7 +7,7 @@ interface EditionFacts {
   loginPage: 'Login' | 'Loginvdn' | 'Logintqm'
   appScheme: string
   clientType: number
-  /** Under which the platform keeps the versions of this app. */
+  /** The id under which the platform lists the versions of this app. */
   appType: number
 }
 

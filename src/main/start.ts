@@ -22,7 +22,7 @@ function start() {
   applySafeArea()
   followSoftKeyboard()
   registerScreens([...loginRows, ...homeRows.map(row => ({ ...row, load: () => import('./home') }))])
-  // Of a login that has run out, or was cut off half way, nothing stays.
+  // Removes everything that an expired or unfinished login has left.
   if (hasStoredSession() && !(auth.getToken() && auth.getUserId())) endSession()
   whenSessionEnds(leaveForLogin)
   followOtherTabs()

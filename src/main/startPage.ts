@@ -6,12 +6,12 @@ const LAST_TRY = 8
 
 declare global {
   interface Window {
-    /** Of the remote start script: opens the main app in its own way. */
+    /** Set by the remote start script, which then opens the main app itself. */
     apireadyInit?: (localVersion: string, appId: string, isDev: boolean) => void
   }
 }
 
-/** The phone's first page. Where a remote start script is set up it has the first word; otherwise the packaged app opens. */
+/** The phone's first page. If a remote start script is set up, it runs first; otherwise the packaged app opens. */
 export async function startApp() {
   const { startScriptHost, startScriptIntegrity } = settings
   const isSetUp = startScriptHost.startsWith('https://') && startScriptIntegrity !== ''

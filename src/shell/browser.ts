@@ -2,7 +2,7 @@ import type { Shell } from './shell'
 
 const ABSENT_STATUS_BAR_PX = 30
 
-/** The plain browser's side: what it can do it does, the rest does nothing. */
+/** The shell in a plain browser. What a browser can't do, does nothing. */
 export const browserShell: Shell = {
   present: false,
   appVersion: '',

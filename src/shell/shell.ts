@@ -13,7 +13,7 @@ export interface Shell {
   /** What another app gave along when it opened this one. */
   launchParams(): Record<string, unknown>
 
-  /** Listens for an app-wide event; the answer ends the listening. "keyback" reaches only the window on top. */
+  /** Listens for an app-wide event until the returned function is called. "keyback" reaches only the window on top. */
   on(event: string, handler: (value: unknown) => void): () => void
   send(event: string, value?: unknown): void
 
@@ -90,7 +90,7 @@ export interface ShellPage {
   options?: ShellPageOptions
 }
 
-/** What is not said is off. */
+/** What isn't given is off. */
 export interface ShellPageOptions {
   background?: string
   slideFrom?: 'right' | 'bottom'

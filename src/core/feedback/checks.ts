@@ -2,13 +2,13 @@ import { lang } from '../texts'
 import { ValidatePhone } from '../values/checks'
 import { clearToast, toast } from './toast'
 
-/** Something the user has entered, and what he is told when it won't do. */
+/** Something the user has entered, and what he is told when it is missing or wrong. */
 export type Check = [passes: unknown, message: string]
 
-/** What is wrong with the first thing that won't do. */
+/** The complaint about the first thing that is missing or wrong. */
 export const complaintOf = (checks: Check[]) => checks.find(([passes]) => !passes)?.[1]
 
-/** True when all is well; otherwise tells the user about the first thing that isn't. */
+/** True when everything is right; otherwise tells the user the first complaint. */
 export function passes(...checks: Check[]): boolean {
   clearToast()
   const complaint = complaintOf(checks)

@@ -10,7 +10,7 @@ export interface Question {
   cancelText?: string
 }
 
-/** Asks the user; false after a cancel, which the back button is too, or when what it is about has gone. */
+/** Asks the user. False after a cancel or the back button, and when `gone` resolves: then the question closes by itself. */
 export const confirm = (question: Question, gone?: Promise<void>): Promise<boolean> => show({ cancelText: '取消', ...question }, gone)
 
 /** Tells the user something that must be read; resolves when it was. */

@@ -7,7 +7,7 @@ let mask: HTMLElement | undefined
 
 /** The mask over the whole screen while something must be waited for. A screen asks for it by its host's `waitFor`. */
 export const loading = {
-  /** Answers the way to end this wait; the mask goes with the last one. */
+  /** Returns a function that ends this wait. The mask goes when no wait is left. */
   show({ duration = LONGEST_MS, passable = false }: { duration?: number; passable?: boolean } = {}): () => void {
     const wait = { passable }
     const timer = setTimeout(end, duration)

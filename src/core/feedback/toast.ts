@@ -3,7 +3,7 @@ import './toast.css'
 const SHOWN_MS = 2_000
 let shown: { box: HTMLElement; timer: ReturnType<typeof setTimeout>; endsAt: number; next?: () => void } | undefined
 
-/** One short message at the bottom of the screen; the newest takes the place of the one before, or `waits` until that was read. */
+/** One short message at the bottom of the screen. It replaces the one before, or `waits` until that one has been shown long enough. */
 export function toast(text: string, durationMs = SHOWN_MS, waits = false) {
   if (!text) return
   const now = shownToast()
@@ -24,7 +24,7 @@ function end() {
   next?.()
 }
 
-/** Says why something can't be done: false. */
+/** Says why something can't be done, and returns false. */
 export function refuse(reason: string): false {
   toast(reason)
   return false
@@ -37,7 +37,7 @@ export function clearToast() {
   shown = undefined
 }
 
-/** For a message that may turn out untrue: takes back the toast that is shown now, and no later one. */
+/** For a message that may turn out to be untrue. Returns a function that removes the present toast, but not a later one. */
 export function toastWithdrawal() {
   const meant = shown
   return () => shown === meant && clearToast()

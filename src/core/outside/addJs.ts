@@ -11,7 +11,7 @@ export function addJs(address: string): Promise<void> {
   const loaded = new Promise<void>((resolve, reject) => {
     const giveUp = () => {
       clearTimeout(timer)
-      // An error that comes later is no news of the next try.
+      // An error that comes after this belongs to the old try, not to the next one.
       script.onerror = null
       script.remove()
       scripts.delete(address)
@@ -26,7 +26,7 @@ export function addJs(address: string): Promise<void> {
     script.onerror = giveUp
   })
   scripts.set(address, loaded)
-  // Under the same address, the browser would join a request that hangs.
+  // With the same address, the browser would wait for the old request, which may hang.
   script.src = failures ? `${address}${address.includes('?') ? '&' : '?'}again=${failures}` : address
   document.body.append(script)
   return loaded

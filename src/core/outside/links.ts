@@ -66,7 +66,7 @@ export interface ContentLink {
   /** For the inner link type 4: which of the special lists. */
   moreLinkItemSpecialType?: number | null
   outLinkValue?: string | null
-  /** 1 where the outside page asks who is looking. */
+  /** 1 where the outside page needs to know the user. */
   externalLinkType?: number | null
 }
 

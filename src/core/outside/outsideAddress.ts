@@ -25,7 +25,7 @@ function protocolOf(address: string): string {
   }
 }
 
-/** The address of an activity's page, which asks who is looking. What it says of him already is left as it is. */
+/** The address of an activity's page, with the user's ids added, as the page asks for them. Those that it already has stay. */
 export function viewerAddress(address?: string | null): string | undefined {
   const viewer = { CustomerId: auth.getLuckyDrawUserId(), DivisionId: auth.getDivisionId() }
   return outsideAddress(address, Object.fromEntries(Object.entries(viewer).filter(([name]) => !address?.includes(`${name}=`))))

@@ -8,8 +8,8 @@ interface Closer {
 const closers = shallowReactive<Closer[]>([])
 
 /**
- * The back button closes what lies over the page before it closes the page. Call the answer when it is gone. What
- * belongs to a covered page is out of sight, and waits until the page is back.
+ * The back button closes what lies over a page before it closes the page. Call the returned function when that thing is
+ * gone. If its page is covered by another one, it stays open until the page is back on top.
  */
 export function closesFirstOnBack(close: () => void, isInSight = () => true): () => void {
   const closer = { close, isInSight }

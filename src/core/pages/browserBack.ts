@@ -3,9 +3,9 @@ import { nextTick, watch } from 'vue'
 const GUARD = 'guard'
 
 /**
- * Lets the browser's back button close pages. While there is something to close, one entry of the browser's history
- * stands guard; leaving it closes a page. It is then walked back to, not put up anew: Chrome's back button skips the
- * entries of a page that adds one without a touch.
+ * Lets the browser's back button close pages. While there is something to close, the app keeps one extra entry in the
+ * browser's history. When the back button leaves it, a page closes, and the app goes forward to the same entry again. It
+ * doesn't add a new one, as Chrome's back button skips entries that were added without a touch.
  */
 export function guardBrowserBack(mayClose: () => boolean, close: () => void) {
   // A reload stays on the entry that it finds.

@@ -52,7 +52,7 @@ export function goBack(pages = 1, refresh = false) {
   })
 }
 
-/** With the frame a write would go out of sight: whatever closes it waits for the answer, at most the time limit away. */
+/** Closing the frame would hide how a write has ended. So it closes after the answer, which counts as lost after the time limit. */
 export async function leaveFrame(leave: () => void) {
   if (!isWriting()) return leave()
   const page = frameworkPages.top.value
@@ -60,24 +60,24 @@ export async function leaveFrame(leave: () => void) {
   const unsay = toastWithdrawal()
   loading.show({ duration: PATIENCE_MS })
   await writesEnd()
-  // What he is told of the answer goes along.
+  // The toast about the answer must be there by now: the main app goes on showing it.
   await pause(0)
   unsay()
   loading.hide()
   if (page === frameworkPages.top.value) leave()
 }
 
-/** The phone's or the browser's back button and the swipe: what lies over the page first, then a picker, then the page. */
+/** The phone's or the browser's back button, and the swipe. Closes what lies over the page, else a picker, else the page. */
 export function pressBack() {
   if (backClosesFirst()) return
   const top = frameworkPages.top.value
   if (top?.overlay) frameworkPages.remove(top)
-  // A form whose answer is awaited stays, as it may be refused.
+  // The form stays until its answer is there, as it may be refused.
   else if (frameworkPages.entries.length > 1 || !isWriting()) goBack()
   else toast(STILL_SENDING)
 }
 
-/** Lays a picker over the current page, outside the pages one can go back to. */
+/** Opens a picker over the current page. Going back never returns to it. */
 export function openOverlay(target: string, attrs: Params, settle: (answer: unknown) => void) {
   frameworkPages.push({ href: target, screen: screenAt(target), attrs, overlay: true, anim: 'rightIn', settle })
 }

@@ -13,7 +13,7 @@ const TAB_CHANGE_DELAY_MS = 400
 /** Screens below which a page always loads again when it is uncovered. */
 const needLeftRefresh = ['SimilarCustomer']
 
-/** The main app's pages. A screen is open once: opened again, it comes forward, or anew when its params differ. */
+/** The main app's pages. A screen is open only once: opened again, it comes to the front, or opens anew if its params differ. */
 export const mainPages = createPageStack()
 
 /** What the main app's root keeps beside the pages. */
@@ -23,7 +23,7 @@ export const $APP = shallowReactive({
 })
 
 let registry = screenRegistry([])
-/** What the present tap has opened. */
+/** The page that the last tap has opened. */
 let justOpened: PageEntry | undefined
 
 export function registerScreens(rows: readonly ScreenRow[]) {
@@ -39,7 +39,7 @@ export interface OpenRequest extends OpenHow {
   settle?: (answer: unknown) => void
 }
 
-/** Opens a screen at once; answers the page, or undefined when nothing was opened. */
+/** Opens a screen at once. Returns the page, or undefined when nothing was opened. */
 export function newPage(name: string, params: Params = {}, how: OpenRequest = {}): PageEntry | undefined {
   const href = isLoginPage(name) ? edition.loginPage : name
   const screen = registry.named(href)
@@ -75,11 +75,11 @@ function place(href: string, screen: ScreenRow, attrs: Params, { anim, replace, 
   return page
 }
 
-/** One tap may ask for the same page twice. */
+/** One tap may ask for the same page twice; it opens once. */
 const isJustOpened = (href: string, params: Params) =>
   justOpened?.href === href && justOpened === mainPages.top.value && jsonOf(justOpened.attrs) === jsonOf(params)
 
-/** The next tap may ask for the same page again. */
+/** To be called at the next tap, which may open the same page again. */
 export const forgetJustOpened = () => void (justOpened = undefined)
 
 /** The way screens navigate: on the next tick, and over no loading mask. */
@@ -104,7 +104,7 @@ export async function _goHome(activeTab: number, params?: Params) {
   else setTimeout(showTab, TAB_CHANGE_DELAY_MS)
 }
 
-/** No back leaves the home screen or the login. */
+/** Going back never leaves the home screen or the login. */
 export const canGoBack = computed(() => {
   const top = mainPages.top.value
   return !!top && mainPages.entries.length > 1 && top.href !== 'Home' && !isLoginPage(top.href)

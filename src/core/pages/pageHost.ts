@@ -41,7 +41,7 @@ function newHost(pages: PageStack, page: PageEntry, ways: Ways): Host {
   const isOnTop = () => pages.top.value === page && !ways.isCovered?.()
   /** Only the login stays open beyond the end of a session. */
   const isOrphan = () => session !== sessionsEnded() && !pages.entries.includes(page)
-  /** The newest way out that waits. */
+  /** How to close this page, once nothing lies over it any more. The newest request counts. */
   let out: (() => void) | undefined
   const back: Host['back'] = how => giveWay(() => ways.back(how))
   const follow: Host['follow'] = (...target) => {
@@ -92,7 +92,7 @@ function newHost(pages: PageStack, page: PageEntry, ways: Ways): Host {
     return work.finally(() => page.writes--)
   }
 
-  /** A page that went with its session asks nothing under the next user's name, and hears nothing that it could tell him. */
+  /** After a logout, a closed page sends nothing under the next user's name, and gets no answers that it could show him. */
   function ask(endpoint: Endpoint, input?: object) {
     return isOrphan() ? new Promise<ApiResult>(() => {}) : heard(ways.ask(endpoint, input), endpoint.isRead)
   }

@@ -2,7 +2,7 @@
 
 export const asFlag = (param: unknown) => param === true || param === 'true' || param === 1 || param === '1'
 
-/** A list of one may come as that one alone. */
+/** A list with one member may arrive as that member alone. */
 export const asTexts = (param: unknown): string[] => [param ?? []].flat().map(String)
 
 /** Undefined where there is none. */

@@ -6,11 +6,11 @@ export type Transition = 'pageIn' | 'fade' | 'fadeUp' | 'rightIn' | 'bottomIn' |
 
 export type NoParams = Record<string, never>
 
-/** Every screen that can be opened, by its name or else its path, with its params. A feature's `screens.ts` adds its own. */
+/** Every screen that can be opened: its name, or its path where it has no name, with its params. A feature's `screens.ts` adds its own. */
 export interface Screens {}
 export type ScreenName = keyof Screens
 
-/** Of the screens that are opened by `choose`, what they answer. */
+/** The screens that are opened by `choose`, with what they answer. */
 export interface Pickers {}
 
 export interface OpenHow {
@@ -46,7 +46,7 @@ export interface ScreenRow {
   keepAlive?: boolean
 }
 
-/** Of the row of a screen that both applications have, the sub-app at the path of its name. */
+/** The name and path in the row of a screen that both applications have: its path in the sub-app is its name. */
 export const inBoth = (name: ScreenName) => ({ name, path: `/${name}` })
 
 /** Finds rows by the name that callers use: as written, in camel case, or with the first letter raised. */

@@ -13,7 +13,7 @@ export interface PageEntry {
   readonly screen: ScreenRow
   /** The params, kept by reference. */
   attrs: Params
-  /** How many of its writes are on their way: it holds still meanwhile. */
+  /** How many of its writes have no answer yet. Meanwhile it takes no taps and no typing. */
   writes: number
   readonly anim: Transition
   /** Lies over the page that asked for it, which stays in sight. */
@@ -21,7 +21,7 @@ export interface PageEntry {
   /** Hidden pages that are not kept are made afresh when uncovered. */
   readonly kept: boolean
   readonly hooks: Map<PageHook, Set<() => void>>
-  /** Ends the question of the page that opened this one, at the latest when the page is gone. */
+  /** Gives the answer to the page that opened this one as a picker; undefined when this page closes without one. */
   readonly settle?: (answer: unknown) => void
 }
 
@@ -41,7 +41,7 @@ export interface NewPage {
   settle?: (answer: unknown) => void
 }
 
-/** The open pages of an application, the last one on top. Both applications set their own rules of opening over it. */
+/** The open pages of an application, the last one on top. Each application has its own rules for opening pages. */
 export function createPageStack() {
   const entries = shallowReactive<PageEntry[]>([])
   const top = computed(() => entries.at(-1))

@@ -3,7 +3,7 @@ import { useHost } from '../screen/useHost'
 import { useIsThere } from '../screen/useIsThere'
 import { closesFirstOnBack } from './backFirst'
 
-/** For a page that asks before it is left: the back button takes the way of its arrow, and no swipe takes it away. */
+/** For a page that asks before it is left: the back button does the same as its arrow, and a swipe doesn't close it. */
 export function useBackKey(leave: () => unknown) {
   const { isOnTop } = useHost()
   const isThere = useIsThere()

@@ -1,7 +1,7 @@
 import { inject } from 'vue'
 import { pageKey } from './stack'
 
-/** Where what lies over the page is put: straight into its layer, since a row of a list would cut it off. */
+/** The element for everything that lies over the page. Inside a row of a list, it would be cut off. */
 export function usePageLayer(): string {
   const page = inject(pageKey, undefined)
   return page ? `[data-page="${page.id}"]` : 'body'

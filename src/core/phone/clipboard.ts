@@ -1,7 +1,7 @@
 import { shell } from '@/shell/current'
 import { toast } from '../feedback/toast'
 
-/** Puts the text on the clipboard, and answers whether it is there. */
+/** Puts the text on the clipboard. Resolves with whether that worked. */
 export async function toClipboard(value: string): Promise<boolean> {
   const module = shell().module('clipBoard')
   if (module) return new Promise(resolve => module.call('set', { value }, result => resolve(!!(result as { status?: boolean } | undefined)?.status)))
@@ -25,7 +25,7 @@ export async function fromClipboard(): Promise<string> {
   return (await navigator.clipboard?.readText().catch(() => '')) ?? ''
 }
 
-/** A page that isn't served by https has this way alone. */
+/** A page that isn't served by https can only copy this way. */
 function copySelected(value: string) {
   const field = Object.assign(document.createElement('textarea'), { value, readOnly: true })
   field.style.cssText = 'position: fixed; opacity: 0'

@@ -4,12 +4,12 @@ import { toast } from '../feedback/toast'
 import { saveInBrowser } from './documents'
 import { shareImage } from './sharing'
 
-/** What becomes of a picture that the app has drawn itself, given as a data URL. It takes the place of the last one of its name. */
+/** Saves or shares a picture that the app has drawn itself, given as a data URL. It replaces the last one with the same name. */
 
 const FOLDER = 'fs://img/'
 export const NOT_SAVED = '保存失败，请重试'
 
-/** Answers its path on the phone. */
+/** Resolves with its path on the phone. */
 function writePicture(picture: string, name: string): Promise<string | undefined> {
   const saver = shell().module('imageSaver')
   return new Promise(resolve => {

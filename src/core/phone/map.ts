@@ -40,7 +40,7 @@ const PATIENCE_MS = 15_000
 /** Starts the phone's map module, so that the first map is there at once. Without one, maps are drawn by the page. */
 export const bMapInit = () => void startModule().then(started => started && console.info('百度地图初始化'))
 
-/** It answers nothing else before it is ready. One that has started says so at once. */
+/** Before it has started, the module answers nothing else. Once it has, this resolves at once. */
 function startModule() {
   shell().module('map')?.call('setAgreePrivacy', { agree: true })
   return askModule('start')
@@ -48,7 +48,7 @@ function startModule() {
 
 export const hasMapModule = () => !!shell().module('map')
 
-/** Starts whichever map the phone has; what stands in the way, if anything. */
+/** Starts the phone's own map or the map service's script. Resolves with the reason if neither can be had. */
 export async function mapFault(): Promise<string | undefined> {
   if (!hasMapModule()) return (await loadWebMap()) ? undefined : '初始化地图失败'
   if (!(await startModule())) return '初始化地图失败'
@@ -58,8 +58,8 @@ export async function mapFault(): Promise<string | undefined> {
 export const mayLocate = () => _requestPower('location', '定位权限用于获取当前位置信息')
 
 /**
- * Where the phone is: permission, one fix, its address. Undefined when the user refuses, which he knows, or when it can't
- * be had, which he is told while `isWanted`.
+ * Asks for the permission and finds out where the phone is, with the address. Undefined when the user refuses, or when
+ * the position can't be had: then he is told so, while `isWanted`.
  */
 export async function locate(isWanted = () => true): Promise<Place | undefined> {
   if (!(await mayLocate())) return undefined
@@ -69,7 +69,7 @@ export async function locate(isWanted = () => true): Promise<Place | undefined> 
   return place
 }
 
-/** One fix, for whoever has asked for the permission and tells of a failure himself. A finer one takes longer. */
+/** The position alone. The caller asks for the permission before, and tells the user of a failure. A more exact one takes longer. */
 export async function fix(accuracy: '10m' | '100m' = '100m'): Promise<Point | undefined> {
   if (hasMapModule()) {
     const found = (await startModule()) && (await askModule('locate', { accuracy, autoStop: true, filter: 1 }))
@@ -98,7 +98,7 @@ export async function pointOf(address: string, city = ''): Promise<Point | undef
   return found && fromWeb(found)
 }
 
-/** The first so many that the words find; undefined where the search has failed. */
+/** The first places that the words find; undefined where the search has failed. */
 export async function searchInCity(city: string, keyword: string, pageCapacity: number): Promise<Spot[] | undefined> {
   if (hasMapModule()) {
     const found = await askModule('searchInCity', { city, keyword, pageIndex: 0, pageCapacity })

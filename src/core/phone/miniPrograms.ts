@@ -3,7 +3,7 @@ import { alert } from '../feedback/dialog'
 import { refuse } from '../feedback/toast'
 import { settings } from '../settings'
 
-/** Opens a WeChat mini program, by its account id, at a page of it. Where WeChat can't even be asked, the user hears why: false. */
+/** Opens a WeChat mini program, by its account id, at a page of it. False where WeChat can't even be asked; the user is told why. */
 export async function launchMiniProgram(userName: string, path: string): Promise<boolean> {
   const weChat = shell().module('wxPlus')
   if (!weChat) return refuse('请在APP端运行')

@@ -41,8 +41,8 @@ const wxPayMessages: Record<string, string> = {
 const wxPayCodes: Record<string, string> = { '-2': '用户取消支付', '-1': '系统错误-1', 1: '必传参数缺失' }
 
 /**
- * Opens a link that pays; false, once the user knows why, where that can't be. A web page opens beside the app, which must
- * still stand when the payer returns. The payment app's own links need the phone shell: browsers drop them without a word.
+ * Opens a link on which the user pays. False where that isn't possible; he is told why. A web page opens beside the app, so
+ * that the app is still there when he returns. Links to the payment app need the phone shell, as browsers ignore them.
  */
 export function openPaymentPage(link: string): boolean {
   const address = outsideAddress(link, {}, paymentPages)

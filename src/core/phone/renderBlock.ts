@@ -1,10 +1,10 @@
 /**
- * A picture of one block of the screen, all of it, wherever it is scrolled to. `style` lays it out for the picture alone.
- * The renderer is fetched at the first call, and reads plain colours only. Rejects when it can't be had, or can't draw.
+ * A picture of one block of the screen, including what is scrolled out of sight. `style` applies to the picture alone. The
+ * renderer is fetched at the first call, and understands only plain colours. Rejects if it can't be fetched or can't draw.
  */
 export async function renderBlock(block: HTMLElement, style: Partial<CSSStyleDeclaration> = {}, scale = 2): Promise<HTMLCanvasElement> {
   const { default: html2canvas } = await import('html2canvas')
-  // The renderer copies the whole page first; what is neither the block, around it nor a style need not go along.
+  // The renderer copies the whole page first. Only the block, the elements around it and the styles are needed.
   const isNeeded = (element: Element) => element.contains(block) || block.contains(element) || document.head.contains(element)
   const sheets = loadedSheets(document)
   let isStyled = true
@@ -15,12 +15,12 @@ export async function renderBlock(block: HTMLElement, style: Partial<CSSStyleDec
     ignoreElements: element => !isNeeded(element),
     onclone(page, copy) {
       isStyled = loadedSheets(page) >= sheets
-      // The copy of the page would arrive once more, and WebKit moves it on while it is measured: the picture comes out sheared.
+      // In the copy, the page's opening animation would run again, and WebKit would draw the picture distorted.
       page.head.append(Object.assign(page.createElement('style'), { textContent: '* { animation: none !important; transition: none !important }' }))
       Object.assign(copy.style, style)
     },
   })
-  // The copy asks for the style sheets anew, and is drawn also without them.
+  // The copy loads the style sheets again, and would be drawn without them if that fails.
   if (!isStyled) throw new Error('The styles of the picture could not be had')
   return picture
 }

@@ -28,7 +28,7 @@ export async function scanCode(kind: ScanKind): Promise<string | undefined> {
   return scanInWindow(windows[kind]).catch(() => void toast('请打开扫描权限！'))
 }
 
-/** Fails where the phone keeps its global data from the app. */
+/** Throws where the phone doesn't let the app read its global data. */
 async function scanInWindow(name: string): Promise<string | undefined> {
   shell().setGlobal(SCAN_VALUE, false)
   shell().openWindow({ name, url: `${name}.html` })

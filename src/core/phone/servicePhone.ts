@@ -6,7 +6,7 @@ const SERVICE_PHONE = read<void, string>('/query/person/anonymous/salesman-custo
 
 let known = ''
 
-/** The customer service's phone number, asked for until it is known; empty when it can't be had now. */
+/** The customer service's phone number; empty when it can't be had now. It is asked for until it is known. */
 export async function servicePhone(host: Host): Promise<string> {
   if (known) return known
   const answer = await host.ask(SERVICE_PHONE)

@@ -1,7 +1,7 @@
 import { shell } from '@/shell/current'
 import { toast } from '../feedback/toast'
 
-/** Hands something to a module that shares it, and answers whether it says that it was shared. A browser has no such module. */
+/** Hands something to a phone module that shares it. Resolves with whether it was shared. A browser has no such module. */
 function share(moduleName: string, method: string, what: Record<string, unknown>, inBrowser = '请在APP端运行'): Promise<boolean> {
   const module = shell().module(moduleName)
   if (!module) toast(inBrowser)

@@ -7,7 +7,7 @@ export async function shrink(file: Blob, targetBytes: number): Promise<Blob> {
   return fitTo(targetBytes, (scale, quality) => draw(picture, scale, quality))
 }
 
-/** Licences must stay readable: fewer pixels before a quality below the lowest. */
+/** Licences must stay readable: below this quality, the picture gets fewer pixels instead. */
 export async function fitTo(targetBytes: number, encode: (scale: number, quality: number) => Promise<Blob>): Promise<Blob> {
   let scale = 1
   let best = await encode(scale, LOWEST_QUALITY)

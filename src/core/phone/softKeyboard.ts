@@ -7,13 +7,13 @@ export function followSoftKeyboard() {
 
   window.addEventListener('resize', () => focusedField()?.scrollIntoView({ block: 'nearest' }))
 
-  // Who is quick to come back goes on writing.
+  // If he has returned to a field by then, the keyboard stays.
   document.addEventListener('focusin', stay)
   document.addEventListener('touchend', ({ target }) => {
     stay()
     const field = focusedField()
     const isItsOwn = target === field || (target as Element).closest('label')?.contains(field ?? null)
-    // Late enough for the tap to reach what it was meant for: the page grows when the keyboard goes.
+    // The page grows when the keyboard goes, so that must come after the tap has reached its target.
     if (field && !isItsOwn) leaving = setTimeout(() => field.blur(), BLUR_DELAY_MS)
   }, { passive: true })
 }
@@ -23,5 +23,5 @@ function focusedField(): HTMLElement | undefined {
   return element?.matches('input, textarea') ? element : undefined
 }
 
-/** For a button that takes what a field hands over only when it is left: not every phone leaves a field for a button. */
+/** For a button that needs a field's final value, which some fields give only when they are left. On some phones, a tap on a button doesn't leave the field. */
 export const leaveField = () => document.querySelector<HTMLElement>('input:focus')?.blur()

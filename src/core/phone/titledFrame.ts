@@ -5,8 +5,8 @@ import { _requestPower } from './permissions'
 const heard = new Set<string>()
 
 /**
- * Opens an outside page in a frame of that name, under a title bar. The page ends the frame with the event of the frame's
- * name, and "<name>Event" then tells the screen. False where there is no phone to open it.
+ * Opens an outside page under a title bar, in a frame with the given name. The page closes the frame by sending an event of
+ * that name, and the screen then gets the event "<name>Event". False in a plain browser, which has no such frames.
  */
 export async function openTitledFrame(address: string, name: string, title: string, usesCamera = false): Promise<boolean> {
   const url = outsideAddress(address)

@@ -20,8 +20,8 @@ export interface UpdateParams {
 }
 
 /**
- * Asks for a newer version of the installed app, and covers the app with the update page when there is one: true. Without
- * an answer the app simply goes on.
+ * Asks the platform for a newer version of the installed app. If there is one, covers the app with the update page and
+ * resolves with true. Without an answer, the app goes on.
  */
 export async function appUpDateInit(): Promise<boolean> {
   const phone = shell()
@@ -41,8 +41,8 @@ function openUpdatePage({ upgradeUrl, description }: VersionInfo) {
 }
 
 /**
- * Each part of a version weighs a hundred times the next one, as far as the installed version has parts. Versions below
- * 1 are test builds and stay as they are.
+ * Compares versions as numbers, in which each part counts a hundred times as much as the next one. Only as many parts are
+ * compared as the installed version has. Versions below 1 are test builds, and are never updated.
  */
 export function isNewer(latest: string, installed: string): boolean {
   const parts = (version: string) => version.split('.').map(part => Number.parseInt(part, 10))

@@ -14,9 +14,9 @@ export interface UploadOptions {
   bucket?: Bucket
   /** The main app makes large pictures smaller, and takes files of any size. */
   compress?: boolean
-  /** The app has made a PDF of its own; else the sub-app takes pictures alone. */
+  /** The file is a PDF that the app has made. Otherwise the sub-app accepts only pictures. */
   isPdf?: boolean
-  /** Gets the address of a file that arrives after the wait for it was given up. */
+  /** Gets the address of a file whose upload ends after the time limit. */
   onLate?: (address: string) => void
 }
 
@@ -34,7 +34,7 @@ const LARGEST_BYTES = 10 * 1024 * 1024
 const PATIENCE_MS = 40_000
 const STORAGE_FAILED = '图片上传OSS失败'
 
-/** The two applications keep files apart by names of their own, and word a refusal differently. */
+/** The two applications name files differently, and use different words for a refusal. */
 const ways: Record<Host['app'], { types: string[]; wrongType: string; bucket: Bucket; compresses: boolean; nameOf: (file: File) => string }> = {
   main: {
     types: ['png', 'jpg', 'bmp', 'jpeg', 'gif', 'pdf'],
@@ -58,9 +58,9 @@ const domains: Partial<Record<Bucket, string>> = {
 }
 
 /**
- * Puts a file into the object storage and answers its address; undefined after a refusal or a failure, which the user has
- * been told. The file goes straight to the storage, with a policy that the platform issues for the bucket. One that is
- * overdue counts as failed, but is not broken off: on a slow line a second try would fare no better.
+ * Uploads a file to the object storage and resolves with its address; undefined after a refusal or a failure, which the
+ * user has been told. The file goes straight to the storage, with a policy that the platform issues for the bucket. After
+ * the time limit the upload counts as failed but goes on, as a second try would be no faster on a slow line.
  */
 export async function ossUpload(host: Host, file: File, options: UploadOptions = {}): Promise<string | undefined> {
   const session = sessionsEnded()
@@ -110,7 +110,7 @@ function uploadForm({ callback, policy, accessid, signature }: UploadPolicy, nam
   return form
 }
 
-/** Above a size that the platform sets, a picture shrinks to a part of it that the platform sets too. */
+/** The platform sets above which size a picture is made smaller, and by how much. */
 async function compressed(host: Host, file: File): Promise<File> {
   if (!file.type.startsWith('image/')) return file
   const configured = async (code: string) => Number((await host.ask(DISPOSE_BY_CODE, { code })).data)

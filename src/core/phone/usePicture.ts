@@ -13,9 +13,9 @@ export interface PictureOptions extends UploadOptions {
 }
 
 /**
- * Lets the user take or choose a picture and uploads it. `done` gets its address, while the screen is there;
- * after a refusal or a failure, which the user has been told, it is not called. An overdue upload frees its place, and still
- * counts when it arrives before another was begun.
+ * Lets the user take or choose a picture and uploads it. `done` gets its address, if the screen is still there. After a
+ * refusal or a failure, which the user has been told, it isn't called. After the time limit he can choose another picture;
+ * if he hasn't by the time the upload ends, the first one still counts.
  */
 export function usePicture(options: () => PictureOptions, done: (address: string) => void) {
   const host = useHost()
@@ -46,7 +46,7 @@ let picking = false
 
 async function pickPicture(onlyCamera = false): Promise<File | undefined> {
   if (!shell().present) return pickInBrowser(onlyCamera)
-  // A second tap, before the phone shows what it was asked for.
+  // A second tap, before the phone has opened its camera or album.
   if (picking) return
   picking = true
   try {
@@ -62,7 +62,7 @@ async function pickPicture(onlyCamera = false): Promise<File | undefined> {
 const chooseSource = async (): Promise<Source | undefined> =>
   (['camera', 'album'] as const)[(await shell().actionSheet('请选择', ['拍摄', '从相册选择'])) ?? -1]
 
-/** Older browsers don't tell of a cancelled choice: then nothing follows. */
+/** In older browsers, which don't report a cancelled choice, this never resolves after one. */
 function pickInBrowser(onlyCamera: boolean): Promise<File | undefined> {
   const input = document.createElement('input')
   input.type = 'file'

@@ -7,7 +7,7 @@ export interface WebMapScript {
   Point: new (lng: number, lat: number) => WebPoint
   Map: new (box: HTMLElement) => WebMap
   Marker: new (point: WebPoint) => object
-  /** Its radius is in metres. One that is kept from mass clearing outlasts `clearOverlays`. */
+  /** The radius is in metres. With `enableMassClear: false`, the circle stays after `clearOverlays`. */
   Circle: new (centre: WebPoint, radius: number, look: Record<string, string | number>) => { disableMassClear(): void }
   Geolocation: new () => { getCurrentPosition(answer: (found?: { point?: WebPoint } | null) => void): void }
   Geocoder: new () => {

@@ -14,8 +14,9 @@ export function _openWEB(title: string, address: string, name = 'BROWSER') {
 }
 
 /**
- * Shows the page of a sister system over the whole app, always as it is now; it closes itself by an event of the phone. A
- * browser gives it a tab of its own, unless it needs page parameters: those are the phone's, and never go into an address.
+ * Shows a page of one of the platform's other systems over the whole app, never from the cache. The page closes itself by
+ * an event. A browser opens it in a new tab, unless it needs page parameters: only the phone shell can pass those on, and
+ * they must not stand in an address.
  */
 export function openWholePage(name: string, url: string, options?: ShellPageOptions, params?: Record<string, unknown>) {
   if (!shell().present) return params ? toast('请在手机端打开') : shell().openInSystem(url)

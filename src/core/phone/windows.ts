@@ -3,7 +3,7 @@ import type { ShellPage } from '@/shell/shell'
 
 const WINDOW_CHECK_MS = 300
 
-/** The phone shell tells nobody that a window has closed. */
+/** How often to look whether a window is still open: the phone shell sends no event when one closes. */
 export const windowClosed = (name: string) =>
   new Promise<void>(resolve => {
     const timer = setInterval(() => {

@@ -13,12 +13,12 @@ export function pruneEmptyParams<T>(value: T): T {
   ) as T
 }
 
-/** True for a filter that narrows nothing. */
+/** True for a filter in which nothing is set. */
 export const isAllObjectValuesEmpty = (filter: object) => !Object.values(filter).flat().some(isFilled)
 
 /**
- * Raises the first letter of every member's name, in nested records and lists too: the older gateway's spelling. The
- * record itself is changed.
+ * Gives every member a name with a capital first letter, as the older gateway expects, also in nested records and lists.
+ * This changes the record itself.
  */
 export function transFirstToUpper(record: object): Fields {
   const fields = record as Fields

@@ -10,14 +10,14 @@ export const FAILURE_SHOWN_MS = 5_000
 const RETURN_DELAY_MS = 1_000
 
 export const noConnection = '连接失败，请检查你的网络设置。'
-/** As the sub-app says it. */
+/** The sub-app's words for it. */
 export const loginExpired = '登录过期,请重新登录'
 
 interface CodeRule {
   codes: string[]
   /** Shown in place of the answer's own message; null shows nothing. */
   tip: string | null
-  /** What the loss of the session leads to. */
+  /** Ends the session, where the code says that it is lost. */
   end?: () => void
 }
 
@@ -32,17 +32,17 @@ const responseCodeRules: CodeRule[] = [
 export function checkResponse(envelope: Envelope & { lost?: boolean }, token?: string, quiet = false): ApiResult {
   if (envelope.success) return envelope as Success
   const failure = { ...envelope, success: false as const, msg: envelope.msg ?? '', told: false }
-  // What fails after its session has ended is nobody's news, and says nothing about the next one.
+  // The session of this request has ended. The next user must neither hear of its failure nor be logged out by it.
   if (token && token !== auth.getToken()) return failure
 
   const rule = responseCodeRules.find(({ codes }) => codes.includes(String(envelope.code)))
-  // Nor does the refusal of an outside service, which gets no token.
+  // An outside service gets no token, so its refusal doesn't end the session either.
   if (rule?.end && token !== auth.getToken()) return failure
   rule?.end?.()
   if (rule?.tip === null) return { ...failure, told: !!rule.end, unspoken: true }
   const msg = rule?.tip ?? failure.msg
   if (quiet && !rule?.end) return { ...failure, msg }
-  // What has just been said, such as the success before a list loads anew, is read first.
+  // A message that is being shown stays first, such as the success before a list loads anew.
   toast(msg || '服务出问题了', FAILURE_SHOWN_MS, failure.lost)
   return { ...failure, msg, told: !!msg }
 }

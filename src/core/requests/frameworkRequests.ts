@@ -37,7 +37,7 @@ export function askFromFramework(endpoint: Endpoint, input?: object): Promise<Ap
   })
 }
 
-/** What an answer's body may say beside the usual members. */
+/** An answer's body may have these beside the usual members. */
 interface Body extends Envelope {
   title?: string
   status?: number
@@ -55,7 +55,7 @@ function report(body: Body, quiet = false): Failure {
   const sessionLost = LOST_SESSION_CODES.includes(String(body.code || body.status))
   const msg = sessionLost ? loginExpired : body.msg || body.title || ''
   const tells = sessionLost || !quiet
-  // What has just been said, such as the success before a list loads anew, is read first.
+  // A message that is being shown stays first, such as the success before a list loads anew.
   if (tells) toast(msg || '请求失败', FAILURE_SHOWN_MS, body.lost && !sessionLost)
   if (sessionLost) sendLogOut()
   return { ...body, success: false, msg, told: tells && !!msg, lost: body.lost && !sessionLost }

@@ -7,7 +7,7 @@ const LOG_PATH = '/api/log-record/add-burial-log'
 const QUIET_MS = 5_000
 const TIME_LIMIT_MS = 15_000
 const BATCH_SIZE = 10
-/** While the log service fails, the oldest entries make room. */
+/** While the log service fails, only the newest entries are kept. */
 const LONGEST_QUEUE = 200
 
 const actionTypes: Partial<Record<Method, number>> = { post: 1, delete: 2, put: 3 }
@@ -32,7 +32,7 @@ interface Entry {
   token: () => string | undefined
 }
 
-/** What waits to be sent. What is on its way is not in it, and holds nothing up. */
+/** The entries that still have to be sent, without those that are being sent now. */
 let queue: Entry[] = []
 let timer: ReturnType<typeof setTimeout> | undefined
 
@@ -48,7 +48,7 @@ export function recordRequest({ method, path, payload }: { method: Method; path:
   else flushLog()
 }
 
-/** A login call belongs to the session that came of it, and a refused one to none. */
+/** A login call is logged under the session that it has opened; a refused one under none. */
 function sessionOf({ body }: Answer): Entry['token'] {
   const userId = (body as { data?: { userId?: string } | null } | null)?.data?.userId
   return () => (userId && userId === auth.getUserId() ? auth.getToken() : undefined)
@@ -62,7 +62,7 @@ function flushLog() {
 
 beforeSessionEnds(flushLog)
 
-/** What could not be sent goes with the next write of its session. */
+/** Entries that could not be sent go with the next write of their session. */
 async function sendEntries(entries: Entry[], token?: string) {
   const items = entries.map(({ item }) => item)
   const { body } = await send({ app: 'main', method: 'post', path: LOG_PATH, body: items, token: token ?? null, timeoutMs: TIME_LIMIT_MS })
@@ -72,7 +72,7 @@ async function sendEntries(entries: Entry[], token?: string) {
 
 const secretNames = /password|pwd|token|secret|commandcode/i
 const privateNames = /^card$|idcard|idcode|cardno|bank(account|card|num)|(verif\w*|sms)code/i
-/** Of 18 places, or the older 15. */
+/** An identity number, with 18 characters or the older 15. */
 const identityNumber = /^\d{6}((19|20)\d{2}(0[1-9]|1[0-2])([0-2]\d|3[01])\d{3}[\dx]|\d{2}(0[1-9]|1[0-2])([0-2]\d|3[01])\d{3})$/i
 /** Some services call the code from an SMS just `code`. */
 const isSmsCode = (name: string, value: unknown) => /^code$/i.test(name) && /^[a-z\d]{4,8}$/i.test(String(value)) && /\d/.test(String(value))

@@ -5,8 +5,8 @@ import type { Answer } from './send'
 export const PATIENCE_MS = 15_000
 
 /**
- * A write can't be taken back, so it is not broken off as a read is. When its answer is overdue it counts as lost, and
- * what comes after all arrives as `late`. That the line has broken by then is no news, and is not told again.
+ * A write can't be taken back, so it isn't aborted at the time limit as a read is. It then counts as lost, and an answer
+ * that still comes is handed over as `late`. If the connection breaks after that, the user isn't told a second time.
  */
 export async function writeInTime(sending: Promise<Answer>, resultOf: (answer: Answer | undefined, isOldNews?: boolean) => ApiResult): Promise<ApiResult> {
   let timer: ReturnType<typeof setTimeout> | undefined

@@ -23,9 +23,9 @@ export interface Failure {
   told: boolean
   /** Its reason is not for the user: the screen has words of its own. */
   unspoken?: boolean
-  /** No answer of the service has come: it has refused nothing, and a write may have been done all the same. */
+  /** No answer has come. That isn't a refusal: a write may have been done. */
   lost?: boolean
-  /** Of a write that is overdue, the answer that may still come. */
+  /** The answer that may still come to a write after its time limit. */
   late?: Promise<ApiResult>
 }
 
@@ -38,10 +38,10 @@ export const failed = (msg = ''): Failure => ({ success: false, code: 500, msg, 
 export const mapResult = <T, U>(result: ApiResult<T>, change: (data: T) => U): ApiResult<U> =>
   result.success ? { ...result, data: change(result.data) } : result
 
-/** For an answer that is nothing without its `data`: a success that lacks it becomes a failure. */
+/** For an answer that must have `data`: a success without it becomes a failure. */
 export const confirmed = <T>(answer: ApiResult<T>) => (answer.success && !answer.data ? failed(answer.msg) : answer) as ApiResult<NonNullable<T>>
 
-/** Tells the user what the request has not: the older gateway's message, or the screen's own text where there is no reason. */
+/** Tells the user why a request has failed, unless the request has done so: the server's message, or else the screen's own text. */
 export function explain({ told, msg }: Failure, otherwise = '请求失败') {
   if (!told) toast(msg || otherwise)
 }
@@ -74,7 +74,7 @@ export const fromLegacy = (body: LegacyApiResult): ApiResult & LegacyApiResult =
   msg: body.Msg ?? '',
 })
 
-/** `explain` on the way of an answer that goes on to a list or a record: `host.ask(…).then(explained('查询失败'))`. */
+/** `explain` for an answer that is then handed to a list or a record: `host.ask(…).then(explained('查询失败'))`. */
 export const explained = (otherwise?: string) => <T>(answer: ApiResult<T>) => {
   if (!answer.success) explain(answer, otherwise)
   return answer

@@ -13,9 +13,9 @@ export interface Request {
   body?: unknown
   /** How a record body is written; a list always goes as JSON, files always as multipart. */
   encoding?: 'form' | 'json'
-  /** An answer that has begun to arrive by then gets as long again. */
+  /** If the answer has begun to arrive by then, it gets the same time once more. */
   timeoutMs?: number
-  /** Under whose name it goes, where that is not the present session's; null for nobody's. */
+  /** The session token to send, where it isn't the present one; null for none. */
   token?: string | null
   keepalive?: boolean
 }
@@ -23,13 +23,13 @@ export interface Request {
 export interface Answer {
   /** Absent when no answer came. */
   status?: number
-  /** The decoded JSON; absent when the body was none. */
+  /** The decoded JSON; absent when the body wasn't JSON. */
   body?: unknown
   /** The session token that the request carried. */
   token?: string
 }
 
-/** Sends one request. It never rejects: no answer is an answer without a status. */
+/** Sends one request. It never rejects: where no answer comes, it resolves without a status. */
 export async function send(request: Request): Promise<Answer> {
   const { app, method, path, query, body, encoding = 'json', timeoutMs, token: session = auth.getToken() } = request
   const address = withQuery(addressOf(path, app), query)
@@ -77,7 +77,7 @@ function encodeBody(body: unknown, encoding: 'form' | 'json', headers: Record<st
   return JSON.stringify(body)
 }
 
-/** The web chat wants the platform's account there and the time that the body names. */
+/** The web chat needs the platform's account, and the same time as in the body. */
 const webChatAccount = (body: unknown) => btoa(encodeURI(`${settings.webChatAccount}:${(body as { _time?: string })._time}`))
 
 function parse(text: string): unknown {

@@ -12,7 +12,7 @@ const twoSided = {
   pay: 80, performance: 81, balance: 83,
 }
 
-/** What went wrong on phones. It is known by this name alone. */
+/** Where errors on phones are reported. It is only known by this name. */
 const ERRORS = 'errormonitor'
 
 /** The first two segments of a path → the address of the service behind it. */
@@ -54,7 +54,7 @@ export function addressOf(path: string, app: App = 'main'): string {
 
 function baseOf(path: string, app: App): string {
   const [first = '', second = ''] = path.split('/')
-  // The main app goes by the name wherever it stands in a path.
+  // The main app finds a service by its name anywhere in the path.
   const key = (app === 'main' ? path.includes(ERRORS) : first === ERRORS) ? ERRORS : `${first}/${second}`
   if (key === 'api/tracecode') return traceCodes[app]
   return region[key] ?? (/^(client)?api_/.test(key) ? settings.gatewayUrl : '')

@@ -1,6 +1,6 @@
 import { auth } from '../session/session'
 
-/** A read that has no answer by then may never get one: the next goes by itself. A write is joined until it is overdue. */
+/** After this time, a read may never get an answer, and the same one is sent again. The same write is never sent again while it is on its way. */
 const YOUNG_MS = 3_000
 
 const inFlight = new Map<string, { answer: Promise<unknown>; joinUntil: number }>()
@@ -18,8 +18,8 @@ interface Shareable {
 }
 
 /**
- * Identical requests that run at the same time are one: the later callers get the first one's answer. Uploads and their
- * policies always go on their own, and nobody gets what was asked under another login, or read before the last write.
+ * Identical requests at the same time are sent once, and all callers get that answer. Uploads and their policies are always
+ * sent by themselves. Nobody gets an answer that was asked for under another login, or a read from before the last write.
  */
 export function shareRequest<T>({ method, path, payload, isRead }: Shareable, start: () => Promise<T>): Promise<T> {
   if (payload instanceof FormData || path.startsWith('/api/oss/')) return start()

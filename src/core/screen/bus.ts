@@ -22,7 +22,7 @@ export const bus = {
     for (const handler of [...(handlers.get(name) ?? [])]) (handler as (payload: AppEvents[N]) => void)(payload)
   },
 
-  /** Ends with the screen that listens; the answer ends it earlier. */
+  /** Listens until the screen is gone, or until the returned function is called. */
   on<N extends AppEventName>(name: N, handler: (payload: AppEvents[N]) => void): () => void {
     const listeners = handlers.get(name) ?? new Set()
     handlers.set(name, listeners.add(handler))

@@ -1,8 +1,8 @@
 import { getCurrentScope, onScopeDispose } from 'vue'
 
 /**
- * Runs once for a burst of calls, when it has been quiet for a while, with what the last call gave: for searches while
- * the user types, which the search key cancels and runs at once. What guards a button is `useAction`.
+ * Runs once for several calls, some time after the last of them and with its arguments: for searches while the user types.
+ * The search key cancels the wait and searches at once. For buttons, take `useAction`.
  */
 export function debounce<A extends unknown[]>(run: (...args: A) => void, quietMs: number) {
   let timer: ReturnType<typeof setTimeout> | undefined

@@ -31,12 +31,12 @@ export interface Host {
   /** The picker's side of `choose`: hands the answer over and closes the page. */
   answer<N extends keyof Pickers>(value: Pickers[N]): void
   back(how?: { refresh?: boolean; pages?: number }): void
-  /** To be asked before something late opens that is no page: a frame, another app, the camera. */
+  /** Ask this before you open something late that isn't a page: a frame, another app, the camera. */
   isOnTop(): boolean
 
   /** False after a cancel, and without a question when the user has left. */
   confirm(question: Question): Promise<boolean>
-  /** Resolves when it was read. Who has left gets it as a toast. */
+  /** Resolves when it was read. If the user has left the page, he gets it as a toast. */
   alert(notice: Omit<Question, 'cancelText'>): Promise<void>
   /** Masks the screen until the work is done or the page is left, for 5 s unless it says otherwise. */
   waitFor<T>(work: Promise<T>, longestMs?: number): Promise<T>
@@ -47,7 +47,7 @@ export interface Host {
   announce<N extends AppEventName>(event: N, payload: AppEvents[N]): void
   /** Listens until the screen is gone. */
   on<N extends AppEventName>(event: N, handler: (payload: AppEvents[N]) => void): void
-  /** Runs only when a back with refresh uncovers the page; the phone's back key is none. */
+  /** Runs when the page above closes by `back({ refresh: true })`. The phone's back key doesn't do that. */
   onReshow(reload: () => void): void
   /** Runs whenever the page is on top again, by whatever way. */
   onUncover(step: () => void): void

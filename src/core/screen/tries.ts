@@ -1,22 +1,25 @@
 import { expiringStorage } from '../session/session'
 
-/** A write without an answer. */
+/** One sending of a write. */
 export interface Try {
   readonly id: string
   readonly page: string
   readonly about: string
-  /** What it said, by a hash alone. */
+  /** A hash of its body: two tries with the same one said the same. */
   readonly content: number
   /** It may have arrived without our knowing. */
   readonly isInDoubt?: boolean
-  /** Something else about the same has succeeded since: he went on knowingly. */
+  /** Something else about the same subject has succeeded since, so the user knows of this one and went on. */
   readonly isOvertaken?: boolean
 }
 
-/** How a success stands among the other tries. `repeated`: the same had succeeded before. `overtaken`: something newer about the same tells by itself. */
+/**
+ * What a success means beside the other tries. `repeated`: the same was already done. `overtaken`: something newer about
+ * the same subject was sent, and its own answer counts. `newest`: neither.
+ */
 export type Standing = 'newest' | 'overtaken' | 'repeated'
 
-/** The ids of what has succeeded, for a question that is being read meanwhile. */
+/** The ids of all successes: one may come while the user is being asked about that very try. */
 const succeeded = new Set<string>()
 export const hasSucceeded = ({ id }: Try) => succeeded.has(id)
 
@@ -25,22 +28,22 @@ export const hashOf = (value: unknown) =>
 
 const isSame = (one: Try, other: Try) => one.about === other.about && one.content === other.content
 
-/** The tries in the order of their sending. A success takes along all that said the same: whoever finds himself gone knows of it. */
+/** The tries in the order in which they were sent. A success removes all that said the same, so a try that is missing has been done. */
 function triesIn(read: () => readonly Try[], keep: (tries: readonly Try[]) => void) {
   const placeOf = ({ id }: Try) => read().findIndex(one => one.id === id)
 
   return {
-    /** What may have arrived, and would be done twice. */
+    /** Earlier tries that may have been done, so that the next one would do the same twice. */
     doubtsAbout: (next: Try) => read().filter(one => one.isInDoubt && one.about === next.about && (isSame(one, next) || !one.isOvertaken)),
     add: (sent: Try) => keep([...read(), sent]),
 
-    /** After a lost answer. False if the same has succeeded meanwhile. */
+    /** Notes a lost answer. False if the same has succeeded meanwhile. */
     doubt(lost: Try) {
       keep(read().map(one => (one.id === lost.id ? { ...one, isInDoubt: true } : one)))
       return placeOf(lost) >= 0
     },
 
-    /** False if the same has succeeded: then the refusal is no news. */
+    /** Notes a refusal. False if the same has succeeded meanwhile: then the user needn't hear of it. */
     refuse(refused: Try) {
       const isNews = placeOf(refused) >= 0
       keep(read().filter(one => one.id !== refused.id))

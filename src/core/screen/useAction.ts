@@ -6,8 +6,8 @@ export interface Action<A extends unknown[] = []> {
 }
 
 /**
- * One thing the user can do, from the question before it to what follows. While it runs, a second tap does nothing. It
- * runs to its end also when the user has left the page: he hears what became of it, and the `Host` moves no page then.
+ * One thing the user can do, from the question before it to what follows. While it runs, a second tap does nothing. If the
+ * user leaves the page, it still runs to its end: he is told how it ended, but the `Host` opens nothing then.
  */
 export function useAction<A extends unknown[]>(act: (...args: A) => unknown): Action<A> {
   const busy = ref(false)

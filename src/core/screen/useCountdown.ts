@@ -1,7 +1,7 @@
 import { computed, reactive, readonly, ref } from 'vue'
 import { useInterval } from './useInterval'
 
-/** Seconds that run down to zero. They follow the clock: a phone in the pocket holds timers up. */
+/** Seconds that run down to zero. They follow the clock, as a phone in the pocket delays timers. */
 export function useCountdown() {
   const left = ref(0)
   const ticking = useInterval(tick, 1_000)

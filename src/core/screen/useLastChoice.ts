@@ -5,7 +5,7 @@ import type { Action } from './useAction'
 import { useHost } from './useHost'
 
 export interface LastChoice<A extends unknown[]> extends Action<A> {
-  /** What is under way counts no more: the user has changed what it was about. */
+  /** Cancels what is under way, because the user has changed what it was about. */
   drop: () => void
 }
 
@@ -37,6 +37,6 @@ export function useLastChoice<A extends unknown[]>(act: (host: Host, ...choice: 
   }
 }
 
-/** Lists by their rows, all else by identity. */
+/** Two lists are the same if their rows are; everything else must be identical. */
 const isSame = (a: unknown, b: unknown): boolean =>
   Array.isArray(a) && Array.isArray(b) ? a.length === b.length && a.every((row, place) => isSame(row, b[place])) : a === b

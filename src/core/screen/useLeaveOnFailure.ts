@@ -3,7 +3,7 @@ import { useHost } from './useHost'
 import { useLater } from './useLater'
 import type { LoadedRecord } from './useRecord'
 
-/** A page that never had its record to show closes soon after that has failed, unless it is asked for again. */
+/** Closes the page soon after its record has failed to load, unless it had one to show before or is loading again. */
 export function useLeaveOnFailure(record: Pick<LoadedRecord<unknown>, 'state'>, afterMs = 1_500) {
   const host = useHost()
   const later = useLater()

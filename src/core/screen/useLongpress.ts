@@ -3,8 +3,8 @@ import { onScopeDispose } from 'vue'
 const HOLD_MS = 1_500
 
 /**
- * Does something when an element is held for a while: `<h3 v-on="useLongpress(copyName)">`. Letting go is then no tap on
- * what lies around the element, and a finger that scrolls holds nothing.
+ * Does something when an element is held for a while: `<h3 v-on="useLongpress(copyName)">`. Letting go doesn't count as a
+ * tap then, and scrolling doesn't count as holding.
  */
 export function useLongpress(act: () => void) {
   let timer: ReturnType<typeof setTimeout> | undefined

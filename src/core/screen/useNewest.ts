@@ -3,7 +3,7 @@ import { useIsThere } from './useIsThere'
 
 /**
  * Of several loads for one place on the screen only the newest counts. The answers of the others, and those that come
- * after the screen is gone, are undefined. A load that breaks is a failed one.
+ * after the screen is gone, are undefined. A load that throws counts as a failure.
  */
 export function useNewest() {
   const isThere = useIsThere()

@@ -31,12 +31,12 @@ export interface PagedListOptions<T, Q> {
   load: (page: PageRequest, query: Q, offset: number, last?: T) => Promise<Page<T> | Failure>
   /** Read when page 1 is asked for. */
   query?: () => Q
-  /** Rows are merged by it: a row that moved to a later page meanwhile does not show twice. Rows without one are known by their 'place'. */
+  /** Rows with the same id are shown once, also if one has moved to a later page meanwhile. For rows without an id, take 'place'. */
   id: ((row: T) => PropertyKey) | 'place'
   pageSize?: number
-  /** When the list is at its end. Given the newest page, and how many of the server's rows lie before its end. */
+  /** Whether this page is the last one. `reached` is how many of the server's rows lie before its end. */
   isLast?: (answer: Page<T>, reached: number, pageSize: number) => boolean
-  /** A page can be asked for only when the one before is there. Where the server says `hasNext`, it is always so. */
+  /** Each page can only be asked for after the one before. This is always so where the server answers `hasNext`. */
   inTurn?: boolean
   /** False: the screen starts the first load itself. */
   immediate?: boolean
@@ -53,7 +53,7 @@ export interface PagedList<T, Q = unknown> {
   /** The page that was asked for did not come; `more` asks for it again. */
   readonly failed: boolean
   readonly finished: boolean
-  /** Something was written since the rows were read, and they could not be read anew yet: they can be looked at, but not used. */
+  /** Something was written since the rows were read. Until they have been read again they can be looked at, but take no taps. */
   readonly isStale: boolean
   /** Why the last load has failed. */
   readonly reason: string
@@ -68,20 +68,20 @@ export interface PagedList<T, Q = unknown> {
   refresh: () => Promise<void>
   /** Changes the rows on the spot, as after a decision that the server has confirmed. */
   update: (change: (rows: readonly T[]) => T[]) => void
-  /** For what draws it: tells how many rows a reload has to bring back, so that he loses neither his place nor a tick. */
+  /** For the component that draws it: `reach` says how many rows a reload must bring back, so that the user keeps his place and his ticks. */
   drawnBy: (reach: () => number) => void
 }
 
-/** Whoever stands far down a long list may lose his place: it must not cost a hundred requests. */
+/** A reload asks for no more pages than this. Further down a long list, the user loses his place instead. */
 const MOST_PAGES = 20
 
 const isLastPage = <T>({ count, data, hasNext }: Page<T>, reached: number, pageSize: number) =>
   hasNext !== undefined ? !hasNext : (data?.length ?? 0) < pageSize || (count !== undefined && reached >= count)
 
 /**
- * A list that grows page by page. The page number rises only after a success, so a failed page can be asked for again
- * and nothing is skipped or lost. A row that leaves the server's list moves all later ones up, whether its card goes or
- * stays: the list then goes back for those that would fall between its pages.
+ * A list that grows page by page. The page number rises only after a success, so a failed page can be asked for again and
+ * no row is skipped. When a row leaves the server's list, all later rows move up, and some would fall between two pages.
+ * The list then asks for the earlier page again.
  */
 export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>): PagedList<T, Q> {
   const { load, pageSize = 10, isLast = isLastPage, immediate = true } = options
@@ -99,11 +99,11 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   const isByPlace = options.id === 'place'
   const places = computed(() => new Map(rows.value.map((row, place) => [row, place])))
   const id = options.id === 'place' ? (row: T) => places.value.get(row) ?? -1 : options.id
-  /** So many of the server's first rows are surely held. */
+  /** How many of the server's first rows this list has for certain. */
   let passed = 0
-  /** Rows that were changed since the last page, and for which `passed` is lowered already: they may not fit the query any more. */
+  /** How many rows were changed since the last page. They may not fit the query any more, so `passed` was lowered for them. */
   let doubtful = 0
-  /** The answer that last sent the list back. A server whose totals don't agree would else do so for ever. */
+  /** The answer that last sent the list back to an earlier page. A server with changing totals would otherwise do so for ever. */
   let sentBackBy = ''
   let offset = 0
   let inTurn = options.inTurn ?? false
@@ -136,7 +136,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     const goesOn = kind === 'more'
     const pageIndex = goesOn ? Math.floor(passed / pageSize) + 1 : 1
     const asked = (goesOn ? query.value : options.query?.()) as Q
-    // He keeps his place, unless it is another list now.
+    // The user keeps his place, unless the query is another one now.
     const wanted = kind === 'reload' && isEqual(asked, query.value) ? reach() : 0
     if (!goesOn) {
       sentBackBy = ''
@@ -164,7 +164,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     const found = pages.flatMap(page => page.data ?? [])
     query.value = asked
     rows.value = goesOn ? merge(rows.value, isByPlace ? found.slice(passed - start) : found) : merge([], found)
-    // Where a row has left or come between pages asked for side by side, the list goes through them once more.
+    // The pages were asked for side by side. If their totals differ, a row may have been missed, and the list goes through them again.
     const agree = isByPlace || pages.every(page => page.count === answer.count)
     passed = agree ? start + pageSize : 0
     doubtful = 0
@@ -175,7 +175,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     return true
   }
 
-  /** One page, or as many as the wanted rows take: side by side, unless each needs the one before. */
+  /** One page, or all pages that the wanted rows need: at the same time, unless each needs the one before. */
   async function pagesFrom(pageIndex: number, wanted: number, asked: Q, goesOn: boolean): Promise<ApiResult<Page<T>[]>> {
     const pages: Page<T>[] = []
     const total = Math.min(Math.max(1, Math.ceil(wanted / pageSize)), MOST_PAGES)
@@ -185,7 +185,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
       const places = Array.from({ length: inTurn ? 1 : total }, (_, place) => pageIndex + pages.length + place)
       for (const page of await Promise.all(places.map(place => load({ pageIndex: place, pageSize }, asked, from, last)))) {
         if (!page.success) return page
-        // A total of null is none, nor is one that the page itself exceeds.
+        // A total that is null, or smaller than the page itself, counts as missing.
         pages.push({ ...page, count: (page.count ?? -1) < (page.data?.length ?? 0) ? undefined : page.count })
         from = page.offset ?? 0
         last = page.data?.at(-1)
@@ -194,7 +194,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     return succeeded(pages)
   }
 
-  /** A total that has fallen tells of rows that left unseen, perhaps from before this page. */
+  /** If the total has become smaller, rows have left the list, perhaps from before this page. */
   function goesBack({ count: total, offset: next }: Page<T>, start: number): boolean {
     if (isByPlace || next !== undefined || total === undefined || count.value === undefined) return false
     const sure = Math.max(0, passed - (count.value - total - doubtful))
@@ -220,9 +220,9 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     if (count.value !== undefined) count.value -= gone
     passed = Math.max(0, passed - Math.max(0, gone) - changed)
     doubtful += changed
-    // What was changed here is known here.
+    // The caller knows of the write and has changed the rows himself.
     upToDate.begin()()
-    // What is on its way was asked for before the change.
+    // The request that is under way was sent before the change.
     if (loading.value) void ask(loading.value)
   }
 }

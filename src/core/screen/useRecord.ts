@@ -6,9 +6,9 @@ import type { ApiResult } from '../requests/results'
 export interface LoadedRecord<T> {
   /** Undefined until it is there. */
   readonly data: T | undefined
-  /** Whether there is something to draw. It may be out of date: then `state` says whether its news are on their way, or have failed to come. */
+  /** Whether there is something to draw. It may be out of date: then `state` isn't `ready`. */
   readonly isThere: boolean
-  /** `ready` while `data` can be relied on. */
+  /** `ready` while `data` is up to date. */
   readonly state: 'loading' | 'ready' | 'failed'
   /** Why it could not be loaded. */
   readonly reason: string
@@ -16,7 +16,7 @@ export interface LoadedRecord<T> {
   reload: () => Promise<boolean>
 }
 
-/** What it shows can't be relied on any more: it takes no taps until it has been loaded anew. */
+/** It is shown, but out of date. Such a part of the screen takes no taps until the record has been loaded again. */
 export const isStale = ({ isThere, state }: Pick<LoadedRecord<unknown>, 'isThere' | 'state'>) => isThere && state !== 'ready'
 
 /** A record from the server. With a key it loads again when the key changes, and is empty until the new one is there. */
@@ -40,7 +40,7 @@ export function useRecord<T, K>(...given: [() => Promise<ApiResult<T>>] | [() =>
   return reactive({ data, isThere, state, reason, reload }) as LoadedRecord<T>
 
   async function reload() {
-    // A look at what nobody has changed locks nothing.
+    // Where nothing was written since, the page can be used while it loads.
     if (state.value !== 'ready' || !isThere.value || !upToDate.holds()) state.value = 'loading'
     const asOfNow = upToDate.begin()
     const answer = await newest(() => load(key()))

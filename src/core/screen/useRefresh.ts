@@ -1,7 +1,7 @@
 import { toast } from '../feedback/toast'
 import { useHost } from './useHost'
 
-/** The pull on a page of several parts: all load anew, and it has succeeded only when all of them came. */
+/** For the pull on a page with several parts: loads all of them again, and says so if all have come. */
 export function useRefresh(...parts: { reload: () => Promise<boolean> }[]) {
   const host = useHost()
   return async () => {

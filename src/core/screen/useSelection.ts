@@ -8,18 +8,18 @@ interface Choosable<T> {
 export interface Selection<T> {
   /** The chosen rows, as the list has them now. */
   readonly rows: readonly T[]
-  /** Whether every row of the list that may be chosen is. */
+  /** Whether every row of the list is chosen, except those that may not be. */
   readonly all: boolean
   has: (row: T) => boolean
   mayChoose: (row: T) => boolean
   toggle: (row: T) => void
-  /** Chooses all rows held now, or takes them out when all were chosen. What another search has found stays. */
+  /** Chooses all rows of the list, or none if all were chosen. Rows that were chosen in another search stay chosen. */
   toggleAll: () => void
   clear: () => void
 }
 
 export interface RowSelection<T> extends Selection<T> {
-  /** Those that may be chosen join what is chosen already. */
+  /** Also chooses these, except those that may not be. */
   add: (rows: readonly T[]) => void
   drop: (rows: readonly T[]) => void
 }

@@ -1,6 +1,6 @@
 let writes = 0
 
-/** Something was written: whatever was read before may be out of date. */
+/** To be called after something was written: everything that was read before may be out of date. */
 export const noteWrite = () => void writes++
 export const writesSoFar = () => writes
 
@@ -9,7 +9,7 @@ export function useUpToDate() {
   let readAfter = 0
   return {
     holds: () => writes === readAfter,
-    /** To be called as it is asked for; what this returns, once the answer is there. */
+    /** Call this when a read is sent, and the returned function when its answer is there. */
     begin() {
       const before = writes
       return () => void (readAfter = before)

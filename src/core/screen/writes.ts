@@ -11,18 +11,18 @@ export const MAY_BE_DONE = '连接失败，可能已经提交，请先确认结�
 export const SEND_AGAIN = '上次提交可能已经成功，再次提交可能重复，是否继续？'
 const DONE = '提交成功'
 const EARLIER_DONE = '上次提交已经成功'
-/** The app knows that he has typed or tapped something since, but not whether he has taken it back. */
+/** "If", because the user may have undone what he has changed since. */
 export const NOT_ALL_SENT = '上次提交已经成功，之后如有修改，尚未提交'
 
 /** What a write says about itself. The rest is the same for all. */
 export interface WriteHow<Answer> {
-  /** It does no harm twice, as it names what shall be, or keeps its id. Any other goes again after a lost answer only when the user insists. */
+  /** Sending it twice does no harm, as it sets a value or has an id. After a lost answer, any other write asks the user before it is sent again. */
   repeatable?: boolean
-  /** What it is about, where a page writes for several rows: a doubt about one says nothing about the others. */
+  /** What it is about, where a page writes for several rows: a lost answer about one says nothing about the others. */
   subject?: string | number
-  /** No screen shows whether it has arrived: who leaves after a lost answer and comes again is asked too. It needs a subject. */
+  /** No screen shows whether it has been done, so the user is asked even if he has closed the page and opened it again. It needs a subject. */
   doubtOutlivesPage?: boolean
-  /** It has gone through only where its `data` says so too: by being there, or by what is read of it here. */
+  /** A success counts only if it has `data`, or if this function finds in the data that it was done. */
   needsData?: boolean | ((data: NonNullable<Answer>) => unknown)
   /** Masks the screen while it is under way. */
   masks?: boolean
@@ -30,17 +30,17 @@ export interface WriteHow<Answer> {
   locksNothing?: boolean
   /** Said of a refusal that gives no reason. */
   failure?: string
-  /** However it ended: announce it, or load anew what shows it. A refusal may mean that a second phone was quicker. */
+  /** Runs however it ended: announce the change, or load again what shows it. After a refusal too, as another phone may have been quicker. */
   changed?: () => unknown
-  /** While `done` may still come, or won't: looks for what it would have shown on the spot. */
+  /** Runs when it isn't known whether it was done, or when `done` is left out: finds out what `done` would have shown. */
   unsure?: () => unknown
-  /** After a success, also a late one, and once however often it was sent. The form of a new record may stay where the user `hasGoneOn` entering. */
+  /** Runs after a success, also a late one, and only once. `hasGoneOn`: the user has entered something since, and may want to keep the form. */
   done?: (data: Answer, hasGoneOn?: boolean) => unknown
-  /** In place of telling the refusal. A lost answer is none. */
+  /** Runs in place of the message about a refusal. A lost answer isn't a refusal. */
   refused?: (failure: Failure) => unknown
 }
 
-/** Sends a write and sees it through: its refusal, a lost answer, a second try, a late success. Ends when `done` has, or the user was told. */
+/** Sends a write and deals with a refusal, a lost answer, a second try and a late success. Resolves when `done` has ended, or the user was told. */
 export type Write = <Body, Answer>(endpoint: Endpoint<Body, Answer>, body: NoInfer<Body>, how?: WriteHow<NoInfer<Answer>>) => Promise<void>
 
 /** The page that writes. */
@@ -60,17 +60,17 @@ function judged(answer: ApiResult, { needsData }: WriteHow<never>): ApiResult {
   return hasGoneThrough ? answer : { ...failed(answer.msg), data: answer.data }
 }
 
-/** It hands nothing back: what follows stands in `done`, where a late success finds it too. */
+/** A write returns nothing. What follows it stands in `done`, which also runs after a late success. */
 export function writer(host: Writing): Write {
   const page = getUuid()
   const ofPage = triesOfPage()
-  /** How much had been entered when something was last sent, by what that said. */
+  /** For each thing that was sent, the count of `entries` at that time. */
   const entriesBefore = new Map<string, number>()
 
   return async (endpoint: Endpoint<never>, body: unknown, how: WriteHow<never> = {}) => {
     const tries = how.doubtOutlivesPage ? lastingTries : ofPage
     const about = JSON.stringify([endpoint.path, how.subject])
-    // A lasting one counts as in doubt from the start: its frame may be closed before any answer has come, or failed to come.
+    // The sub-app's frame may be closed before the answer, so a doubt that must outlive the page is stored from the start.
     const sent: Try = { id: getUuid(), page, about, content: hashOf(body), isInDoubt: how.doubtOutlivesPage }
 
     const doubts = tries.doubtsAbout(sent)
@@ -82,7 +82,7 @@ export function writer(host: Writing): Write {
     tries.add(sent)
     const said = about + sent.content
     entriesBefore.set(said, host.entries())
-    // Only the writer knows whether a refusal is still worth telling.
+    // The refusal is told below: it may be out of date by then.
     const asked = host.ask({ ...endpoint, quiet: true }, body as object)
     const sending = how.locksNothing ? asked : host.holdStill(asked)
     const answer = await (how.masks ? host.waitFor(sending) : sending)
@@ -114,18 +114,18 @@ export function writer(host: Writing): Write {
 
     async function end(data: never) {
       const hasGoneOn = !how.locksNothing && entriesBefore.get(said) !== host.entries()
-      // It stays, and can be sent again with his changes. The form of a new record goes, as it would make a second.
+      // This form stays, and can be sent again with his changes. The form of a new record closes, as it would make a second one.
       if (hasGoneOn && how.repeatable) {
         void how.unsure?.()
         return toast(NOT_ALL_SENT)
       }
       const wasOnTop = host.isOnTop()
-      // Nobody sees the form go, and `done` may have no words of its own.
+      // The user doesn't see the form close, and `done` may not tell him anything.
       if (!how.locksNothing && !wasOnTop) toast(DONE)
       await how.done?.(data, hasGoneOn)
       // A page in place of this one opens on the next tick.
       await nextTick()
-      // A page for several subjects stays, and may show the next one by now.
+      // Where a page writes for several subjects and stays open, his changes may be about the next one.
       if (hasGoneOn && wasOnTop && (how.subject === undefined || !host.isOnTop())) toast(NOT_ALL_SENT)
     }
 

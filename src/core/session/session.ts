@@ -44,7 +44,7 @@ export const expiringStorage = {
     if (lifetimeS) localStorage.setItem(expiryKey(key), String(nowInSeconds() + lifetimeS))
   },
 
-  /** Records and lists come back as they were, all else as text. */
+  /** Records and lists come back as they were, everything else as text. */
   get(key: string): unknown {
     const text = key ? localStorage.getItem(key) : null
     if (text === null) return undefined
@@ -119,7 +119,7 @@ export const auth = {
   getIsFristInstallKey: () => text(storageKeys.IsFristInstallKey),
   setIsFristInstallKey: forDay(storageKeys.IsFristInstallKey),
 
-  /** Takes back single values, as after a login that was refused half way. */
+  /** Removes single values, for example after a login that was refused half way. */
   forget(...keys: StoredKey[]) {
     for (const key of keys) {
       expiringStorage.remove(key)

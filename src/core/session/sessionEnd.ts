@@ -4,7 +4,7 @@ const farewells: (() => void)[] = []
 let leave = () => {}
 let ended = 0
 
-/** Whoever has noted the number knows later whether his session is over. */
+/** How many sessions have ended. Keep the number, and compare it later to see whether the session is still the same. */
 export const sessionsEnded = () => ended
 
 /** What must still happen under the old session's name, such as sending what is queued. */
@@ -17,7 +17,7 @@ export function whenSessionEnds(step: () => void) {
   leave = step
 }
 
-/** The one road out of a session: logout, expiry and a login elsewhere. */
+/** Every session ends here: by a logout, by expiry, or by a login elsewhere. */
 export function endSession() {
   for (const step of farewells) step()
   ended++

@@ -16,7 +16,7 @@ export const ValidatePhone = (phone: string, kind = PhoneKind.mobile) => phones[
 export const ValidatePassword = (password: string) => /^[A-Za-z\d]{8,16}$/.test(password)
 export const ValidateTaxpayerNo = (taxpayerNo: string) => /^(?!0+$)[A-Z\d]{7,20}$/.test(taxpayerNo)
 
-/** Without white space, also between the words. */
+/** The text without any white space. */
 export const replaceBlank = (text: string) => text.replace(/\s/g, '')
 
 const specials: Record<Host['app'], RegExp> = {

@@ -1,4 +1,4 @@
-/** A random UUID. Pages of the phone shell are no secure context, where `crypto.randomUUID` is missing. */
+/** A random UUID. `crypto.randomUUID` is missing on pages that are served by plain http. */
 export function getUuid(): string {
   const bytes = crypto.getRandomValues(new Uint8Array(16))
   bytes[6] = (bytes[6]! & 0x0f) | 0x40

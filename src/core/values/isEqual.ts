@@ -1,6 +1,6 @@
 /**
- * True when two values say the same to the user: nothing, an empty text, 0, false and an empty list are all absent, and a
- * number equals its text. Members and rows are compared alike; one that only a single side has must be absent.
+ * True when two values mean the same to the user. Null, an empty text, 0, false and an empty list all count as nothing, and
+ * a number equals its text. Members and rows are compared in the same way; one that is missing on one side counts as nothing.
  */
 export function isEqual(first: unknown, second: unknown): boolean {
   const a = presentOrNot(first)

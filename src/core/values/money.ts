@@ -10,7 +10,7 @@ export const mul = (a: Amount, b: Amount, decimals?: number) => rounded(exact(a)
 export const div = (a: Amount, b: Amount, decimals?: number) => rounded(exact(a).div(exact(b)), decimals)
 export const sum = (amounts: readonly Amount[]) => amounts.reduce((total: number, amount) => add(total, amount), 0)
 
-/** What is typed may be no more than the beginning of a number. */
+/** While he types, the text may not be a number yet, such as "-" or ".". */
 const exact = (amount: Amount) => new Big(!amount || /^-?\.?$/.test(String(amount)) ? 0 : amount)
 const rounded = (result: Big, decimals?: number) => (decimals === undefined ? result : result.round(decimals)).toNumber()
 
@@ -28,19 +28,19 @@ export function formatAmount(amount: Amount): string {
   return `${yuan.replace(/\B(?=(\d{3})+$)/g, ',')}.${cents.padEnd(2, '0').slice(0, 2)}`
 }
 
-/** The amount without what lies behind so many decimals: 12.349 is 12.34. As a number it shows no zeros at its end. */
+/** Cuts the amount off after so many decimals: 12.349 becomes 12.34. The result is a number, so it shows no zeros at its end. */
 export const cut = (amount: Amount, decimals = 2) => exact(amount).round(decimals, Big.roundDown).toNumber()
 
 /** The amount to the nearest cent, a half going up: 0.125 is 0.13. */
 export const nearestCent = (amount: Amount) => rounded(exact(amount), 2)
 
-/** A unit price, or what some pieces come to, as a line of goods shows it: at most four decimals, nothing filled in. */
+/** A unit price or the sum of a line of goods: at most four decimals, without zeros at the end. */
 export const formatNum = (amount: Amount) => String(cut(amount, 4))
 
 /** A price with two decimals; a plain 0 where there is none. */
 export const _moneyFormat = (price: Amount) => (Number(price) > 0 ? nearestCent(price).toFixed(2) : 0)
 
-/** Yuan and what follows the point, which is "00" for whole yuan and otherwise not filled up. */
+/** The yuan, and the digits after the point: "00" for whole yuan, otherwise without added zeros. */
 export function _getPriceArray(price: Amount): [yuan: string, fraction: string] {
   const [yuan = '', fraction = '00'] = String(price || 0).split('.')
   return [yuan, fraction]

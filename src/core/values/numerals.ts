@@ -1,7 +1,7 @@
 const digits = '零一二三四五六七八九'
 const units = ['', '十', '百', '千', '万', '十', '百', '千', '亿', '十', '百', '千', '万', '十', '百', '千', '亿']
 
-/** From every digit with its unit to what people say, one step after the other. */
+/** Steps that turn "every digit with its unit" into what people say. */
 const spoken: [RegExp, string][] = [
   [/零[千百十]/g, '零'],
   [/零+/g, '零'],

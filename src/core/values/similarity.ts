@@ -1,4 +1,4 @@
-/** How many single characters must be put in, taken out or replaced to make one text of the other. */
+/** How many characters must be added, removed or replaced to turn one text into the other. */
 export function strSimilarity2Number(first: string, second: string): number {
   // The distances from what has been read of the first text to each beginning of the second.
   let above = Array.from({ length: second.length + 1 }, (_, length) => length)

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { DateValue } from './dates'
 
-/** The time between two instants as whole days and a clock without leading zeros. The wrong way round, its parts are negative. */
+/** The time between two instants as whole days and a clock without leading zeros. If the second is the earlier one, all parts are negative. */
 export function _analysisActivityDiffTime(later: DateValue, earlier: DateValue): [days: string, clock: string] | undefined {
   if (!later || !earlier) return undefined
   const seconds = Math.round(dayjs(later).diff(earlier) / 1_000)
