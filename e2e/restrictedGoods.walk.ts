@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import { customerId } from '../platform/stores/customers'
 import { goodsNamed } from '../platform/stores/goods'
-import { recordingShell } from '../src/shell/recording'
+import { recordingShell, type RecordingShell } from '../src/shell/recording'
 import { PIXEL } from './phone'
 import { pickPhoto } from './steps'
 import { walk, type Phone } from './walk'
@@ -67,6 +67,28 @@ walk('an intention order goes from the minimum to the list, and counts against t
   await top.getByLabel('返回').tap()
   await button('查看意向单').tap()
   await card('康宁诊所').getByText('待认款').waitFor()
+})
+
+walk("what is left out of an intention order stays out after a look at it, and what is added on a drug's own page is ticked", async ({ phone }) => {
+  const { page, button, card } = phone
+  await page.addInitScript(`window.phoneShell = (${recordingShell})()`)
+  await page.reload()
+  await button('提交意向单', await findCustomer(phone, '康宁诊所')).tap()
+  const [kept, added] = [card('氨酚待因片'), card('洛芬待因缓释片')]
+  await kept.getByLabel('增加').tap()
+  await kept.getByRole('checkbox').check()
+  await kept.getByRole('checkbox').uncheck()
+  await kept.getByRole('link').tap()
+  await phone.top.getByLabel('返回').tap()
+  await button('结算(0)').waitFor()
+
+  await added.getByRole('link').tap()
+  await button('加入意向单').tap()
+  await button('确定').tap()
+  await button('确定').waitFor({ state: 'detached' })
+  await page.evaluate(() => (window.phoneShell as RecordingShell).fire('keyback'))
+  await button('结算(5)').waitFor()
+  expect(await kept.getByRole('checkbox').isChecked()).toBe(false)
 })
 
 walk("a large sum leaves the cart's foot as high as it was on a narrow phone", async ({ phone }) => {

@@ -20,7 +20,7 @@ it.each<[string, (cart: IntentionCartState) => unknown, pieces: number]>([
   let cart!: IntentionCartState
   mount({ setup: () => ((cart = useIntentionCart('7', undefined)), () => null) }, { global: { provide: { [hostKey as symbol]: host } } })
   await flushPromises()
-  cart.tick(goods[1]!, false)
+  cart.tick([goods[1]!], false)
   start(cart)
   await flushPromises()
   expect(cart.tally.totalNum).toBe(pieces)

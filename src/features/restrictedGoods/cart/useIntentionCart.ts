@@ -30,21 +30,22 @@ export function useIntentionCart(customerId: string, infos: unknown) {
 
   /** Stock and maximum, as the answer to a quantity has told them since the load. */
   const newerTerms = shallowReactive(new Map<string, Pick<SpecialDrugGoods, 'stock' | 'maxNumber'>>())
-  const ticks = shallowReactive(new Set<string>())
-  /** The box "全选". A quantity doesn't move it: while it is on, goods that get one are ticked. */
+  /** What he has, but doesn't order now. All else that has a quantity is ticked, wherever it got it. */
+  const leftOut = shallowReactive(new Set<string>())
+  /** The box "全选". A quantity doesn't move it: what gets one in this list is ticked only while it is on. */
   const isAll = ref(false)
-  /** The next rows leave the ticks as they are: he has ticked since he asked for them, or nobody has asked. */
-  let keepsTicks = false
+  /** The next rows leave his choice as it is: he has ticked since he asked for them, or nobody has asked. */
+  let keepsChoice = false
   /** The goods whose quantity is on its way. */
   const changingId = ref<string>()
 
   /** The goods as they stand now. */
   const current = (goods: SpecialDrugGoods) => ({ ...goods, ...newerTerms.get(goods.id), buyCount: quantityIn(cart, goods) })
   const mayTick = (goods: SpecialDrugGoods) => canBeOrdered(current(goods)) && quantityIn(cart, goods) > 0
-  const isTicked = (goods: SpecialDrugGoods) => ticks.has(goods.id) && mayTick(goods)
+  const isTicked = (goods: SpecialDrugGoods) => !leftOut.has(goods.id) && mayTick(goods)
 
   const orderable = computed(() => list.rows.map(current).filter(canBeOrdered))
-  const lines = computed(() => orderable.value.filter(({ id, buyCount }) => buyCount > 0 && ticks.has(id)))
+  const lines = computed(() => orderable.value.filter(({ id, buyCount }) => buyCount > 0 && !leftOut.has(id)))
   const tally = computed(() => calcMoney(lines.value))
   const hint = computed(() => (tally.value.totalAmount > 0 ? freightHint(tally.value, fee.data ?? {}) : ''))
 
@@ -53,9 +54,8 @@ export function useIntentionCart(customerId: string, infos: unknown) {
   // A settlement can outlast its mask: who changes the order meanwhile no longer means it.
   watch(lines, () => settle.drop())
   watch(() => list.rows, startAnew, { flush: 'sync' })
-  host.onReshow(() => void reload())
-  // Rows that are on their way already come as they were asked for.
-  host.on('cartOutdated', outdated => outdated.customerId === customerId && reload(keepsTicks || list.rows.length > 0))
+  host.onUncover(() => void reload({ keeps: true }))
+  host.on('cartOutdated', outdated => outdated.customerId === customerId && host.isOnTop() && reload({ keeps: true }))
 
   return reactive({ list, isAll, changingId, tally, hint, change, settle, current, mayTick, isTicked, tick, tickAll, refresh })
 
@@ -66,35 +66,30 @@ export function useIntentionCart(customerId: string, infos: unknown) {
     return answer
   }
 
-  function reload(keeps = false) {
-    keepsTicks = keeps
+  function reload({ keeps }: { keeps: boolean }) {
+    keepsChoice = keeps
     return Promise.all([fee.reload(), list.reload()])
   }
 
   async function refresh() {
-    keepsTicks = false
+    keepsChoice = false
     await Promise.all([fee.reload(), list.refresh()])
   }
 
   function startAnew() {
     newerTerms.clear()
-    mark(list.rows, ({ id }) => !keepsTicks || ticks.has(id))
+    for (const goods of list.rows) if (!keepsChoice || !quantityIn(cart, goods)) leftOut.delete(goods.id)
+    getAllGoodsCheckedStatus()
+  }
+
+  function tick(some: readonly SpecialDrugGoods[], isOn: boolean) {
+    keepsChoice = true
+    for (const goods of some) leftOut[isOn || !quantityIn(cart, goods) ? 'delete' : 'add'](goods.id)
+    getAllGoodsCheckedStatus()
   }
 
   function tickAll(isOn: boolean) {
-    keepsTicks = true
-    mark(list.rows, () => isOn)
-  }
-
-  function tick(goods: SpecialDrugGoods, isOn: boolean) {
-    keepsTicks = true
-    mark([goods], () => isOn)
-  }
-
-  /** What has no quantity is not ticked. */
-  function mark(some: readonly SpecialDrugGoods[], isWanted: (goods: SpecialDrugGoods) => boolean) {
-    for (const goods of some) ticks[isWanted(goods) && mayTick(goods) ? 'add' : 'delete'](goods.id)
-    getAllGoodsCheckedStatus()
+    tick(list.rows, isOn)
   }
 
   function getAllGoodsCheckedStatus() {
@@ -115,8 +110,8 @@ export function useIntentionCart(customerId: string, infos: unknown) {
       unsure: askGoods,
       done({ count, totalNumber, maxNumber }) {
         newerTerms.set(id, { stock: totalNumber, maxNumber })
-        if (!count) ticks.delete(id)
-        else if (isAll.value) ticks.add(id)
+        if (!count || isAll.value) leftOut.delete(id)
+        else if (!countOld) leftOut.add(id)
       },
     }).finally(() => (changingId.value = undefined))
   }
@@ -137,6 +132,6 @@ export function useIntentionCart(customerId: string, infos: unknown) {
     if (answer.success) return host.open('ConfirmOrder', { goods, order: answer.data, orderAmountSum, customerId, isJm: true, infos })
     if (Number(answer.code) !== RefusalCode.goodsChanged) return explain(answer)
     await host.alert({ message: '有商品信息变更，已为您自动更新，下单前请仔细确认', confirmText: '确定' })
-    await reload()
+    await reload({ keeps: false })
   }
 }
