@@ -1,7 +1,7 @@
 export const dot = (x: number, y: number) => `M${x} ${y - 0.4}a.4.4 0 1 0 0 .8.4.4 0 0 0 0-.8`
 export const circle = (x: number, y: number, r: number) => `M${x} ${y - r}a${r} ${r} 0 1 0 0 ${2 * r} ${r} ${r} 0 0 0 0-${2 * r}`
 
-/** The app's icons: lines of one width on a square of 24, each as the path it is drawn along. */
+/** The app's icons, each as an SVG path on a square of 24. All lines have the same width. */
 export const icons = {
   back: 'M15 5l-7 7 7 7',
   forward: 'M9 5l7 7-7 7',

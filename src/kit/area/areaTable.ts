@@ -18,7 +18,7 @@ export type AreaSource = (host: Host, level: Level, name?: string) => Promise<Ap
 
 type Name = string | null | undefined
 
-/** Codes begin with the country's "10"; some services fill them up with zeros. */
+/** The code without the "10" of the country in front and the zeros that some services add at the end. */
 export const areaRow = (level: Level, id: string | number, code: unknown, province: Name, city: Name, county: Name): AreaRow =>
   ({ id: String(id), code: String(code ?? '').slice(2, 2 + 2 * level), province: province ?? '', city: city ?? '', county: county ?? '' })
 
@@ -56,7 +56,7 @@ export function areaTable(rows: readonly AreaRow[]): AreaTable {
   return { within: code => inner.get(code) ?? [], byId: id => ids.get(id) }
 }
 
-/** Province, city and district at a code, as far as they go. Where the code says nothing, the first one stands. */
+/** The province, city and district of a code. Where the code doesn't name one, the first on the list. */
 export function pathTo(table: AreaTable, code: string): AreaRow[] {
   const path: AreaRow[] = []
   for (let rows = table.within(''); rows.length; rows = table.within(path.at(-1)!.code)) {

@@ -2,7 +2,7 @@ import { render, type VNode } from 'vue'
 
 let isRehearsed = false
 
-/** Draws the wheels once, unseen, and takes them away again. A first drawing takes twice as long as any later one, and is better not left to a tap. */
+/** Draws the wheels once out of sight, and removes them again. The first drawing takes twice as long as later ones, so it shouldn't wait for the user's tap. */
 export function rehearse(wheels: VNode) {
   if (isRehearsed) return
   isRehearsed = true

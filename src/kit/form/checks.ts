@@ -5,7 +5,7 @@ import type { FormRule } from './items'
 /** The rules of a field, whatever its value is. */
 export type FieldRules = FormRule<never> | FormRule<never>[]
 
-/** The first rule that the value breaks. False is a box that is not ticked, or, as one option of several, an answer. */
+/** The first rule that the value breaks. For a checkbox, false means "not filled in"; for a choice, it is an answer. */
 export const brokenRule = (value: unknown, rules: FieldRules = [], isOption = false): FormRule<never> | undefined =>
   [rules].flat().find(
     ({ required, pattern, validator }) =>
@@ -24,7 +24,7 @@ export function rowRules(value: () => unknown, rules: () => FieldRules | undefin
 
 /** Checks every row; rejects when one fails, with the first of these brought into sight. */
 export async function checkRows(form: FormInstance) {
-  // A value that was written just now reaches its row first.
+  // Waits until values that were written just now have reached their rows.
   await nextTick()
   try {
     await form.validate()
@@ -36,7 +36,7 @@ export async function checkRows(form: FormInstance) {
   }
 }
 
-/** Whether all these forms are filled in well. They are checked in turn: the first that is not shows its messages. */
+/** Whether all these forms are filled in correctly. They are checked one after the other, up to the first that isn't, which shows its messages. */
 export async function isFilledIn(...forms: ({ validateForm: () => Promise<void> } | null)[]): Promise<boolean> {
   try {
     for (const form of forms) await form?.validateForm()

@@ -6,7 +6,7 @@ export type ColumnKind = 'year' | 'month' | 'day' | 'hour' | 'minute'
 export interface DateLimits {
   minDate?: Date
   maxDate?: Date
-  /** What a column offers of its values, such as every fifth minute. */
+  /** Which of its values a column offers, such as every fifth minute. */
   filter?: (column: ColumnKind, values: string[]) => string[]
 }
 
@@ -18,7 +18,7 @@ export interface DateColumn {
 export interface DateOption {
   /** The number of the year, month … as it is written: "2026", "03". */
   value: string
-  /** Where the picker stands once this is chosen. */
+  /** The moment on which the picker stands when this is chosen. */
   moment: Dayjs
 }
 
@@ -31,7 +31,7 @@ const kinds: Record<DateKind, ColumnKind[]> = {
   'datetime': ['year', 'month', 'day', 'hour', 'minute'],
 }
 
-/** `within`: a limit counts in a column only while the picker stands in the limit's own year, month … */
+/** `within`: a limit applies to a column only if all larger units (year, month …) are the limit's own. */
 const units = {
   year: { unit: 'year', within: undefined, format: 'YYYY', first: 0, last: () => 0 },
   month: { unit: 'month', within: 'year', format: 'MM', first: 0, last: () => 11 },

@@ -4,9 +4,8 @@ import type { IconName } from '../icons'
 import type { CalendarOption, PickerOption } from './popups'
 
 /**
- * A form as data: the record of values, which the controls write in place, its fields in display order, the rules they
- * must keep and the buttons under them. `T` is the record of values. Every key is read live: a screen may change a
- * record that it holds as `reactive` at any time, and the form follows.
+ * A form as data: the record of values, which the controls change directly, the fields in their order, their rules, and the
+ * buttons below. `T` is the type of the record of values. A screen may change any of this at any time, if it is `reactive`.
  */
 export interface FormSchema<T extends object> {
   formData: T
@@ -24,17 +23,17 @@ export type FormFieldItem<T extends object = Record<string, unknown>> =
   | PopupFieldItem<T>
 
 interface AnyFieldItem<T> {
-  /** The key of the field's value; also the stem of the names of its slots. */
+  /** The key of the field's value. The names of its slots begin with it. */
   field: keyof T & string
   label?: string
-  /** Shows the required mark, also without a rule that asks for the value. */
+  /** Shows the required mark, even if no rule requires the value. */
   required?: boolean
   disabled?: boolean
   pickeroption?: PickerOption
   calendaroption?: CalendarOption
 }
 
-/** What an item may set on the UI library's input row as it is. */
+/** These are passed to the UI library's input row. */
 export const rowKeys = [
   'readonly', 'maxlength', 'size', 'border', 'colon', 'center', 'clearable', 'clickable', 'autofocus', 'showWordLimit', 'error',
   'errorMessage', 'formatter', 'formatTrigger', 'labelClass', 'inputAlign', 'errorMessageAlign', 'autosize', 'rows', 'autocomplete',
@@ -53,15 +52,15 @@ export interface TextFieldItem<T extends object = Record<string, unknown>>
   isOpenWrap?: boolean
   leftIcon?: IconName
   rightIcon?: IconName
-  /** The "_label" slot in place of the label, or a head that folds the input away. */
+  /** Shows the "_label" slot in place of the label, or a head that can hide the input. */
   isShowLabel?: boolean
   isFold?: boolean
-  /** What the head says of a filled and of an empty field; an empty text for nothing. */
+  /** What the head says for a filled and for an empty field; an empty text shows nothing. */
   fulllabel?: string
   notwritelabel?: string
   isShowButton?: boolean
   isShowExtra?: boolean
-  /** After each change; the record of values holds the new value by then. */
+  /** Runs after each change, when the record of values has the new value. */
   input?: (value: string, item: TextFieldItem<T>) => void
   focus?: Heard<TextFieldItem<T>>
   blur?: Heard<TextFieldItem<T>>
@@ -72,7 +71,7 @@ export interface TextFieldItem<T extends object = Record<string, unknown>>
   clickRightIcon?: Heard<TextFieldItem<T>>
 }
 
-/** A row that is not typed into: a tap opens its picker or its calendar. */
+/** A row whose value isn't typed: a tap opens its picker or its calendar. */
 export function dateField<T extends object>(item: Omit<TextFieldItem<T>, 'type'>): TextFieldItem<T> {
   return { type: 'text', readonly: true, clickable: true, isLink: true, click: openPopup, ...item }
 }
@@ -93,7 +92,7 @@ interface ChoiceLooks {
   checkedColor?: string
 }
 
-/** What an option may set for its own box or mark, in place of the item's. */
+/** An option may set these for its own box or mark. They replace those of the item. */
 export const choiceKeys = ['shape', 'labelDisabled', 'labelPosition', 'iconSize', 'checkedColor'] as const
 
 interface ChoiceItem<T> extends AnyFieldItem<T>, ChoiceLooks {
@@ -140,7 +139,7 @@ export interface CustomFieldItem<T extends object = Record<string, unknown>> ext
   type: 'custom'
 }
 
-/** No row, only a picker or a calendar for the screen to open. */
+/** Has no row, only a picker or a calendar that the screen opens itself. */
 export type PopupFieldItem<T extends object = Record<string, unknown>> = AnyFieldItem<T> & { type?: undefined } & (
     | { pickeroption: PickerOption }
     | { calendaroption: CalendarOption }
@@ -163,7 +162,7 @@ export interface FormRule<V = unknown> {
   message: string
 }
 
-/** What a button may set on the UI library's button as it is. */
+/** These are passed to the UI library's button. */
 export const buttonKeys = [
   'text', 'size', 'color', 'iconPosition', 'tag', 'nativeType', 'block', 'plain', 'square', 'round', 'hairline', 'disabled', 'loading',
   'loadingText', 'loadingType', 'loadingSize',
@@ -198,7 +197,7 @@ interface Hooks {
   style?: StyleValue | (() => StyleValue)
 }
 
-// What a key means that an item leaves out, where that is not simply the UI library's own habit.
+// The defaults of keys that an item leaves out, where they differ from the UI library's.
 
 export const defaultFormFieldItem = () => ({ labelWidth: '86px', fulllabel: '已填写', notwritelabel: '未填写' })
 export const defaultRadioItem = () => ({ direction: 'vertical', iconSize: '20px', checkedColor: 'var(--brand)' }) as const
@@ -211,7 +210,7 @@ export function toggleTextareaDisplay(item: { isFold?: boolean }) {
   item.isFold = !item.isFold
 }
 
-/** The entries that the record has among these keys. */
+/** The record's entries with one of these keys. */
 export function pick<R extends object, K extends keyof R>(record: R, keys: readonly K[]) {
   return Object.fromEntries(keys.filter(key => key in record).map(key => [key, record[key]])) as Partial<Pick<R, K>>
 }

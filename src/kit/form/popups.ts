@@ -27,7 +27,7 @@ interface AnyPickerOption extends DateLimits {
   columnsOrder?: ColumnKind[]
   itemHeight?: PickerProps['optionHeight']
   visibleItemCount?: number
-  /** How long a column swings on after a swipe. */
+  /** How long a column goes on turning after a swipe. */
   swipeDuration?: number
   cancel?: () => void
   change?: (notice: unknown) => void
@@ -41,7 +41,7 @@ export const defaultPickerOption = () => ({
   default: new Date(),
 })
 
-/** What an option may set on the UI library's calendar as it is. */
+/** These are passed to the UI library's calendar. */
 export const calendarKeys = [
   'title', 'color', 'minDate', 'maxDate', 'defaultDate', 'rowHeight', 'formatter', 'poppable', 'lazyRender', 'showMark', 'showTitle',
   'showSubtitle', 'showConfirm', 'readonly', 'confirmText', 'confirmDisabledText', 'firstDayOfWeek', 'position', 'round',

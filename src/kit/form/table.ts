@@ -7,7 +7,7 @@ interface AnyColumn<R extends object> {
   key: keyof R & string
   label?: string
   width?: string
-  /** Asked without a row for the column's head. */
+  /** It is called without a row for the column's head. */
   isshow?: boolean | ((column: TableColumnItem<R>, row?: R) => boolean)
   /** The class of the head's text. */
   headclassname?: string | ((column: TableColumnItem<R>, index: number) => string)

@@ -3,7 +3,7 @@ import { reactive, type Ref } from 'vue'
 import { Format_Date, formatDate } from '@/core/values/dates'
 import type { PickerOption } from './popups'
 
-/** The wheels for a day of a paper, written as "2026-03-05". `pick` opens them on the day it is given, or else on today. */
+/** The wheels for a day of a paper, written as "2026-03-05". `pick` opens them on the given day, or on today if there is none. */
 export function useDayPicker(day: Ref<string>) {
   const picker = reactive<PickerOption>({
     type: 'date',

@@ -10,7 +10,7 @@ export interface FieldControl<T extends object, Item extends FormFieldItem<T>> {
   disabled?: boolean
 }
 
-/** The field's entry in the record of values. `changed` hears of a new value once it is stored. */
+/** The field's entry in the record of values. `changed` is called when a new value is stored. */
 export function useFieldValue<V>(control: { formData: object; fieldItem: { field: string } }, changed: (value: V) => void = () => {}) {
   return computed<V>({
     get: () => (control.formData as Record<string, V>)[control.fieldItem.field]!,

@@ -1,10 +1,10 @@
 import { toValue, type MaybeRefOrGetter, type Ref } from 'vue'
 
 const FAR_ENOUGH_PX = 70
-/** A swipe that begins here goes back a page. */
+/** A swipe that begins this close to the left edge goes back a page. */
 const EDGE_PX = 40
 
-/** A swipe across what lies under tabs turns to the next of them, or the one before. */
+/** A swipe across the content below tabs changes to the next or the previous tab. */
 export function tabSwipe<V>(chosen: Ref<V>, tabs: MaybeRefOrGetter<readonly V[]>) {
   let from: Touch | undefined
   return {

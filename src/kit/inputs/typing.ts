@@ -1,13 +1,13 @@
-/** What an input lets through of an edit. A value that is only shown never comes this way. */
+/** The rules for typing. They are never applied to a value that is only shown. */
 export interface Typing {
   clean: (text: string) => string
-  /** Counted after the cleaning, so that the blanks of a pasted number take no digit's place. */
+  /** The limit counts after `clean`, so that blanks in a pasted number don't cost digits. */
   maxlength?: number | string
 }
 
 /**
- * The text and the caret after an edit. What is too much goes from what has just been entered, never from what stood
- * there: a stored text that is over the limit can be shortened, and loses nothing else.
+ * The text and the caret after an edit. If the text is too long, the new characters are cut, never the old ones. So a stored
+ * text that is longer than the limit can be shortened by the user, and isn't cut by itself.
  */
 export function afterEdit(before: string, typed: string, caret: number, { clean, maxlength = Infinity }: Typing) {
   const [held, next] = [[...clean(before)], [...clean(typed)]]
@@ -19,7 +19,7 @@ export function afterEdit(before: string, typed: string, caret: number, { clean,
   return { text: left + tail.join(''), caret: left.length }
 }
 
-/** For an `input` event on its way down, so that whoever listens at the input reads the text as it is to be. */
+/** Call this in the capture phase of an `input` event, so that listeners at the input read the corrected text. */
 export function keepToRules({ target }: Event, before: string, typing: Typing) {
   const input = target as HTMLInputElement & { composing?: boolean }
   // Vue and the UI library mark an input while its characters are being composed, and send the event again at the end.
@@ -31,11 +31,11 @@ export function keepToRules({ target }: Event, before: string, typing: Typing) {
   if (isFocused) input.setSelectionRange(caret, caret)
 }
 
-/** What typing leaves of an amount: so many digits, a point, so many decimals. */
+/** The rule for a typed amount: so many digits, a point, and so many decimals. */
 export function typedAmount(typed: string, decimals = 2, digits = 9): string {
   const [whole = '', part] = typed.replace(/[^\d.]/g, '').split('.')
   return whole.slice(0, digits) + (part === undefined ? '' : `.${part.slice(0, decimals)}`)
 }
 
-/** What typing leaves of a count. */
+/** The rule for a typed count: digits only. */
 export const typedDigits = (typed: string) => typed.replace(/\D/g, '')

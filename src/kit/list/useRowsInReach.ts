@@ -1,22 +1,22 @@
 import { nextTick, shallowReactive, watch } from 'vue'
 import { useLater } from '@/core/screen/useLater'
 
-/** They fill the screen, and wait for nothing. */
+/** These fill the first screen, and are drawn at once. */
 const FIRST_ROWS = 6
-/** So many follow unasked: a list of the usual length has no sketches for long. */
+/** These follow by themselves, so that a list of ordinary length soon has all its rows. */
 const READY_ROWS = 20
 const AHEAD_PX = 1_000
-/** Nobody reads at this speed. */
+/** Above this speed nobody can read, so nothing is drawn. */
 const FLICK_PX_PER_MS = 3
-/** Above it a small jump passes unseen, and setting the position would stop an iPhone's glide. */
+/** Above this speed the position isn't corrected: nobody sees a small jump, and a correction would stop the scrolling on an iPhone. */
 const READING_PX_PER_MS = 1
-/** A flick's steps don't come with every frame. */
+/** While the list scrolls fast, not every frame has a scroll event. */
 const FLICK_LINGERS_MS = 50
 
 /**
- * Which rows of a long list are drawn, where each is heavy and they differ in height. In place of any other stands an
- * element about as high, with the row's id as `data-sketch`. So the list is as long as it will be, and a flick flies to
- * its end without drawing what it passes. Where it slows down, the rows in sight and just ahead follow, one to a frame.
+ * Decides which rows of a long list are drawn, where rows take long to draw and differ in height. All others are replaced by
+ * an empty element of about the same height, with the row's id as `data-sketch`. So the list has its full length, and a
+ * fast scroll draws nothing on its way. When it slows down, the rows in sight and just ahead are drawn, one in each frame.
  */
 export function useRowsInReach(ids: () => readonly string[], box: () => HTMLElement | null | undefined) {
   const drawn = shallowReactive(new Set<string>())
@@ -39,7 +39,7 @@ export function useRowsInReach(ids: () => readonly string[], box: () => HTMLElem
     lookAgain()
   }
 
-  /** After the next frame, not in it: the page is laid out by then, and measuring it costs nothing. */
+  /** After the next frame, not in it: then the page is laid out already, and measuring is cheap. */
   function lookAgain() {
     if (isDue) return
     isDue = true
@@ -58,7 +58,7 @@ export function useRowsInReach(ids: () => readonly string[], box: () => HTMLElem
   }
 }
 
-/** A row that comes in at the upper edge grows upwards. Most browsers see to that themselves; the iPhone's doesn't. */
+/** When a row above the screen is drawn, the rows in sight must not move. Most browsers do that by themselves, but not the iPhone's. */
 async function keepStillBelow(sketch: HTMLElement, box: HTMLElement) {
   if (sketch.getBoundingClientRect().top >= box.getBoundingClientRect().top) return
   const below = () => box.scrollHeight - box.scrollTop
@@ -68,7 +68,7 @@ async function keepStillBelow(sketch: HTMLElement, box: HTMLElement) {
   if (Math.abs(moved) > 1) box.scrollTop += moved
 }
 
-/** None above the screen: a row is never quite as high as its sketch, and would move what is being read. */
+/** Rows above the screen aren't drawn: their height differs a little from the estimate, and would move what is being read. */
 function firstInReach(box: HTMLElement | null | undefined) {
   if (!box) return
   const sketches = box.querySelectorAll<HTMLElement>('[data-sketch]')

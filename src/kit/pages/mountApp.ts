@@ -2,7 +2,7 @@ import { createApp, type Component } from 'vue'
 import { tellRejections, tellThrown } from '@/core/feedback/thrown'
 import { guardSecondTaps } from './secondTap'
 
-/** Draws an application, with the guards that all its screens rely on. */
+/** Starts an application, with the protection against errors and double taps that all its screens rely on. */
 export function mountApp(root: Component) {
   const app = createApp(root)
   app.config.errorHandler = tellThrown

@@ -36,7 +36,7 @@ export function useEdgeSwipe(layers: Ref<HTMLElement | undefined>, page: { maySt
     const isScrolling = offset.value === undefined && Math.abs(finger.clientY - start.clientY) > Math.abs(x)
     if (isScrolling) return letGo()
     offset.value = Math.max(0, Math.floor(FOLLOW_RATE * x))
-    // Or a browser goes back by itself as well.
+    // Otherwise some browsers would also go back by themselves.
     if (event.cancelable) event.preventDefault()
   }
 
@@ -45,7 +45,7 @@ export function useEdgeSwipe(layers: Ref<HTMLElement | undefined>, page: { maySt
     document.removeEventListener('touchmove', touchmove)
   }
 
-  /** The finger may go on; it moves nothing any more. */
+  /** Ends the swipe, even if the finger still moves. */
   function cancel() {
     letGo()
     offset.value = undefined
@@ -61,7 +61,7 @@ export function useEdgeSwipe(layers: Ref<HTMLElement | undefined>, page: { maySt
   }
 }
 
-/** From where the swipe has left it to its own place. */
+/** Moves the page back to its place. */
 function settle(layer: Element) {
   const { transform } = getComputedStyle(layer)
   if (transform !== 'none') layer.animate({ transform: [transform, 'none'] }, { duration: TRANSITION_MS, easing: 'ease-out' })

@@ -4,7 +4,7 @@ import { closesFirstOnBack } from '@/core/pages/backFirst'
 import { usePageLayer } from '@/core/pages/usePageLayer'
 import { useIsThere } from '@/core/screen/useIsThere'
 
-/** The viewer is one for the whole app, and so is its place at the back button. */
+/** The whole app has one viewer, so only one function closes it at the back button. */
 let leaveBack = () => {}
 
 /** Shows pictures over the whole page, to swipe through and to zoom, beginning with the one at that place. A caption stands under its picture. */

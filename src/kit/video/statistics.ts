@@ -1,4 +1,4 @@
-/** How much of a video was seen: in how many rounds, and how far the present one has come, in seconds. */
+/** How much of a video was watched: how many times, and how far the present time has come, in seconds. */
 export function playStatistics(rounds: number, duration: number, position: number) {
   const isKnown = duration > 0
   const seen = isKnown ? (rounds - 1) * duration + position : 0
