@@ -83,6 +83,7 @@ walk('a plan that is made under "自定义" shows at once, before any day was as
   await phone.button('创建计划').tap()
   await planToday(phone, NEW_STORE)
   await phone.button('确定').tap()
+  await toast(phone, '创建成功')
   await phone.button('去签到', phone.card(NEW_STORE)).first().waitFor()
 })
 
