@@ -258,6 +258,10 @@ walk('a sit-in is reported twice for one store, and both can be read', async ({ 
     await text(page, '线下收集').tap()
     await pickPhoto(phone.button('添加照片', page))
     await photos(page).waitFor()
+    // A look at the records leaves the form as it is.
+    await phone.button('上传记录', page).tap()
+    await text(page, '市场推广服务记录').waitFor()
+    await phone.button('返回', page).tap()
     await phone.button('提交', page).tap()
     await photos(page).waitFor({ state: 'detached' })
   }

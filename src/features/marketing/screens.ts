@@ -35,7 +35,8 @@ export const rows: ScreenRow[] = [
   { name: 'MeetingCustomers', path: '/meetingCustomers', load: () => import('./meetings/attendees/MeetingCustomers.vue') },
   { name: 'SelectMeetingCustomer', path: '/meeting/SelectMeetingCustomer', load: () => import('./meetings/attendees/SelectMeetingCustomer.vue') },
 
-  { ...inBoth('MarketingServices'), load: () => import('./services/MarketingServices.vue') },
+  // Kept, as he may look at the records while he fills in the form.
+  { ...inBoth('MarketingServices'), keepAlive: true, load: () => import('./services/MarketingServices.vue') },
   { ...inBoth('UploadRecord'), load: () => import('./services/ServiceRecords.vue') },
   {
     name: 'CaseItemDetail',
