@@ -40,13 +40,14 @@ it('frees the button when the window opens, and keeps it shut once that has clos
   expect(await at('11:59:59')).toEqual(['已过签到时间 12:00:00', false])
 })
 
-it.each<[SignInfo, number | string | undefined, number, boolean]>([
+it.each<[SignInfo | undefined, number | string | undefined, number, boolean]>([
   [{}, 200, 200.004, true],
   [{ isMustGo: null }, '200', 200.01, false],
   [{ isMustGo: true }, 200, 900, false],
   [{ isMustGo: false }, 200, 900, true],
   [{}, 0, 900, true],
   [{}, undefined, 900, true],
+  [undefined, 200, 900, true],
 ])('under %j and a range of %s, %d m pass: %s', (info, range, metres, passes) => {
   expect(rangeFault(rangeOf(info, { range }), metres)).toBe(passes ? '' : '已超出签到范围，需距离门店200米内')
 })

@@ -30,8 +30,8 @@ export function tipsOf(item: CustomerItem, info: SignInfo): string[] {
   return info.signTime ? [stay, `今日签到时间 ${info.signTime.split(' ')[1] ?? ''}`] : [stay]
 }
 
-/** Within how many metres of the store he must be; 0 where he needn't. */
-export const rangeOf = (info?: SignInfo, data?: RangeData | null) => (info?.isMustGo === false ? 0 : Number(data?.range) || 0)
+/** Within how many metres of the store he must be; 0 where he needn't, or as long as nobody knows whether he must. */
+export const rangeOf = (info?: SignInfo, data?: RangeData | null) => (!info || info.isMustGo === false ? 0 : Number(data?.range) || 0)
 
 /** Distances count to the centimetre. */
 export const rangeFault = (range: number, metres: number) => (range && Number(metres.toFixed(2)) > range ? `已超出签到范围，需距离门店${range}米内` : '')
