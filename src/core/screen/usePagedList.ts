@@ -75,8 +75,11 @@ export interface PagedList<T, Q = unknown> {
 /** A reload asks for no more pages than this. Further down a long list, the user loses his place instead. */
 const MOST_PAGES = 20
 
-const isLastPage = <T>({ count, data, hasNext }: Page<T>, reached: number, pageSize: number) =>
-  hasNext !== undefined ? !hasNext : (data?.length ?? 0) < pageSize || (count !== undefined && reached >= count)
+/** The end of a list whose server gives no total to rely on. */
+export const isShortPage = <T>({ data }: Page<T>, _reached: number, pageSize: number) => (data?.length ?? 0) < pageSize
+
+const isLastPage = <T>(page: Page<T>, reached: number, pageSize: number) =>
+  page.hasNext !== undefined ? !page.hasNext : isShortPage(page, reached, pageSize) || (page.count !== undefined && reached >= page.count)
 
 /**
  * A list that grows page by page. The page number rises only after a success, so a failed page can be asked for again and
