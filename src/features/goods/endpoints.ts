@@ -20,7 +20,7 @@ export const goodsEndpoints = {
     '/query/order/customer-shoppingcart/query-activity', postedExtra,
   ),
 
-  CART_COUNT: read<{ customerId: string; businessType: 0 | 1 }, { productCount: number }>('/query/order/shopping-cart/salesman-total', extra),
+  CART_COUNT: read<{ customerId: string; businessType: 0 | 1 }, { productCount?: number } | null>('/query/order/shopping-cart/salesman-total', extra),
   CART_QUANTITY: write<CartQuantityRequest, CartQuantity>(`${cart}/cart-quantity`),
   INTENTION_QUANTITY: write<CartQuantityRequest, CartQuantity>(`${cart}/special-drugs-shopping-carts`),
   CART_CLEAR: write<{ customerId: string; commodityIds: string[]; businessType?: 1; isAllDel?: boolean }>(`${cart}/cart-clear`, { by: 'put' }),

@@ -8,8 +8,9 @@ export async function countVarieties(host: Host, cart: CartKey) {
   const note = expectVarieties(cart)
   const answer = await host.ask(goodsEndpoints.CART_COUNT, { customerId: cart.ownerId, businessType: businessTypeOf(cart) })
   if (!answer.success) return
-  note(answer.data.productCount)
-  host.announce(cart.kind === 'material' ? 'buycarChangedMaterial' : 'buycarChanged', { count: answer.data.productCount })
+  const count = answer.data?.productCount ?? 0
+  note(count)
+  host.announce(cart.kind === 'material' ? 'buycarChangedMaterial' : 'buycarChanged', { count })
 }
 
 export const getCartCount = (host: Host, customerId = '') => countVarieties(host, customerCart(customerId))

@@ -1,5 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
+import { succeeded } from '@/core/requests/results'
+import { fakeHost } from '@/core/screen/fakeHost'
 import { endSession } from '@/core/session/sessionEnd'
+import { countVarieties } from './cartCount'
 import { customerCart, expectQuantities, expectVarieties, intentionCart, knownQuantity, quantityIn, setQuantity, varietiesIn } from './quantities'
 
 const cart = customerCart('clinic')
@@ -43,4 +46,10 @@ test('the count of varieties that was asked for last stays', () => {
 test('an empty cart wears no badge, also where the server counts in texts', () => {
   expectVarieties(cart)('0')
   expect(varietiesIn(cart)).toBe(0)
+})
+
+test('a count that comes without its figure is none: without one, the event would have the cart of materials load anew', async () => {
+  const host = fakeHost(() => succeeded({}))
+  await countVarieties(host, { kind: 'material', ownerId: '7' })
+  expect(host.announced).toEqual([['buycarChangedMaterial', { count: 0 }]])
 })
