@@ -162,22 +162,22 @@ walk('the end of a flash sale in edit mode marks nothing for deletion, and a fai
   expect([await phone.card('柴黄片').count(), await phone.card('咽炎片').count()]).toEqual([0, 1])
 })
 
-walk('goods added by "去凑单" lie in the cart after the back key, and are in the total; what was left out of it stays out', async ({ phone }) => {
+walk('goods added by "去凑单" lie in the cart after the arrow and the floating cart, and are in the total; what was left out of it stays out', async ({ phone }) => {
   const { page, top } = phone
-  const addOn = async (name: string) => {
+  const addOn = async (name: string, goBack: () => Promise<unknown>) => {
     await phone.button(/去凑单/).tap()
     const card = phone.card(name)
     await card.getByRole('button', { name: '增加' }).tap()
     await card.getByRole('button', { name: '数量' }).waitFor()
-    await page.goBack()
+    await goBack()
   }
   await openCart(phone, WITH_GIFT)
-  await addOn('感冒灵颗粒')
+  await addOn('感冒灵颗粒', () => page.goBack())
   await top.getByText('¥475.06').waitFor()
   await top.getByText('购物车(2)').waitFor()
 
   await top.getByLabel('感冒灵颗粒').uncheck()
-  await addOn('小柴胡颗粒')
+  await addOn('小柴胡颗粒', () => phone.button('购物车').tap())
   await top.getByText('购物车(3)').waitFor()
   await top.getByText('¥360.06').waitFor()
 })
