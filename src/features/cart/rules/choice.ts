@@ -31,11 +31,16 @@ export function tickGroups(choice: Choice, groups: readonly CartGroup[], isOn: b
   return takeExchangeGoods({ ...choice, ticked }, groups)
 }
 
-/** After a load that nobody asked for, only what has come into the cart is ticked besides. A quantity from elsewhere may have reached another tier. */
+/**
+ * After a load that nobody asked for, only what has come into the cart is ticked besides, and what can no longer be ordered
+ * loses its tick. A quantity from elsewhere may have reached another tier.
+ */
 export function tickNew(choice: Choice, groups: readonly CartGroup[], before: readonly CartGroup[]): Choice {
   const held = new Map(linesOf(before).map(({ commodityId, buyCount }) => [commodityId, buyCount]))
-  const changed = groups.filter(group => !isInvalid(group) && linesOf([group]).some(line => line.buyCount !== held.get(line.commodityId)))
-  return takeExchangeGoods({ ...choice, ticked: withAll(choice.ticked, idsOf(changed).filter(id => !held.has(id)), true) }, changed)
+  const valid = groups.filter(group => !isInvalid(group))
+  const changed = valid.filter(group => linesOf([group]).some(line => line.buyCount !== held.get(line.commodityId)))
+  const ticked = idsOf(valid).filter(id => choice.ticked.has(id) || !held.has(id))
+  return takeExchangeGoods({ ...choice, ticked: new Set(ticked) }, changed)
 }
 
 /** Whether the box over these entries is on: no line is left out, and no exchange good that could be had. */
