@@ -51,6 +51,17 @@ it('where no delivery can be had for anybody, the order goes to whom he chooses 
   expect(sent).toMatchObject([{ receivingCustomerId: 'A' }, toB, { ...toB, id: 'S3' }])
 })
 
+it.each([
+  ['is refused: the order goes there without one', failed('暂无配送'), { receivingCustomerId: 'B', logisticsDocmentId: undefined, id: 'S2' }],
+  ['has no answer: the order stays with the former store', { ...failed(), lost: true }, { receivingCustomerId: 'A', logisticsDocmentId: 'to A', id: 'S1' }],
+])('the delivery to another store %s', async (_, answer, ordered) => {
+  const askDelivery: typeof forCustomer.askDelivery = async (_, { areaId }) => (areaId === 'A' ? succeeded({ id: 'to A', logistics: '', code: '' }) : answer)
+  const { draft, sent } = await confirmation([succeeded({ id: 'S2' }), succeeded({ id: 'O' })], false, { ...forCustomer, askDelivery })
+  await draft.sendTo.run(store('B'))
+  await draft.submit.run({})
+  expect(sent.at(-1)).toMatchObject(ordered)
+})
+
 it('a shortage at the submission makes no order until it is agreed to, and then only one', async () => {
   const { draft, sent, host } = await confirmation([succeeded(short), succeeded({ id: 'O' })])
   await draft.submit.run({ invoiceType: 1 })

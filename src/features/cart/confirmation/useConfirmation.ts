@@ -74,8 +74,8 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
   })
 
   /**
-   * A receiver for whom the cart's settlement doesn't hold is priced anew, with his own delivery. Where that can't be had,
-   * the former receiver stays with his; if he has none either, there is nothing to keep.
+   * A receiver for whom the cart's settlement doesn't hold is priced anew, with his own delivery. Where the server refuses to
+   * name one, the order goes to him without. Where no answer comes, the former receiver stays, if there is one.
    */
   async function changeStore(receiver: Receiver) {
     const isPriced = shipment.value ? shipment.value.receiver === receiver : ordering.isPricedByCart
@@ -84,7 +84,8 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
     const answer = await (isPriced ? asked : host.waitFor(asked))
     if (!answer.success) explain(answer)
     const next = { receiver, delivery: (answer.success && answer.data) || undefined }
-    const priced = isPriced ? order.value : (answer.success || !shipment.value?.delivery) && (await getCreateOrderInfo(next))
+    const isAnswered = answer.success || !answer.lost
+    const priced = isPriced ? order.value : (isAnswered || !shipment.value?.receiver) && (await getCreateOrderInfo(next))
     if (priced) [order.value, shipment.value] = [priced, next]
     wanted.value = undefined
   }
