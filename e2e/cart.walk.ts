@@ -54,7 +54,7 @@ walk('a gift at 0.01 is told, claimed and ordered once, and the cart below is em
   await platform.fault({ path: SUBMIT, status: 502 })
   await phone.button('去支付').tap()
   await inDialog(phone, '去支付').tap()
-  await page.getByText('连接失败，请检查你的网络设置。').waitFor()
+  await page.getByText('订单可能已提交，可在“待付款”中查看').waitFor()
 
   await platform.fault({ path: SUBMIT, delay: 500 })
   await top.getByRole('dialog').waitFor({ state: 'detached' })

@@ -68,11 +68,12 @@ it('a write without an answer is in doubt, and goes again only when the user ins
   expect(done).toHaveBeenCalledOnce()
 })
 
-it.each([
-  ['takes back that the connection has failed', '', undefined],
-  ['leaves what has been said since', '已复制', '已复制'],
-])('a late success %s', async (_, saidSince, shown) => {
-  await overdue(page().save())
+it.each<[string, WriteHow<number>, string, string?]>([
+  ['takes back that the connection has failed', {}, ''],
+  ['takes back what its screen has said of that', { unsure: () => toast('可能已提交') }, ''],
+  ['leaves what has been said since', {}, '已复制', '已复制'],
+])('a late success %s', async (_, how, saidSince, shown) => {
+  await overdue(page(how).save())
   toast(saidSince)
   await answer(0)
   expect(shownToast()?.text).toBe(shown)

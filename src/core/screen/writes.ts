@@ -98,9 +98,9 @@ export function writer(host: Writing): Write {
 
     function tellOfDoubt() {
       toast(how.repeatable ? noConnection : MAY_BE_DONE, FAILURE_SHOWN_MS)
-      const unsay = toastWithdrawal()
+      // It may have more to say than that.
       void how.unsure?.()
-      return unsay
+      return toastWithdrawal()
     }
 
     async function settle(given: ApiResult) {

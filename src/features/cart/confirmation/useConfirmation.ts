@@ -1,5 +1,6 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { toast } from '@/core/feedback/toast'
+import { FAILURE_SHOWN_MS } from '@/core/requests/failures'
 import { explain, type Failure } from '@/core/requests/results'
 import { useHost } from '@/core/screen/useHost'
 import { useAction } from '@/core/screen/useAction'
@@ -120,6 +121,7 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
       refused: submissionRefused,
       unsure() {
         mayBePlaced.value = isInDoubt.value = true
+        toast(isJm ? '连接失败，意向单可能已提交，可在“意向单”中查看' : '连接失败，订单可能已提交，可在“待付款”中查看', FAILURE_SHOWN_MS)
         markCartOutdated(host, customerId)
       },
       async done(result) {
