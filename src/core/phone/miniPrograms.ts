@@ -10,7 +10,8 @@ export async function launchMiniProgram(userName: string, path: string): Promise
   return new Promise(resolve => {
     weChat.call('isInstalled', {}, result => {
       if (!(result as { installed?: boolean }).installed) return resolve(refuse('当前设备未安装微信客户端'))
-      weChat.call('launchMiniProgram', { apiKey: settings.weChatAppId, miniProgramType: 'release', userName, path }, (_, error) => {
+      const { weChatAppId: apiKey } = settings
+      weChat.call('launchMiniProgram', { ...(apiKey && { apiKey }), miniProgramType: 'release', userName, path }, (_, error) => {
         if (error) void alert({ message: `小程序打开失败（${(error as { code?: number }).code}）` })
       })
       resolve(true)

@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { setShell } from '@/shell/current'
 import { recordingShell, type RecordingShell } from '@/shell/recording'
+import { settings } from '../settings'
 import { openAttachment } from './documents'
+import { launchMiniProgram } from './miniPrograms'
 import { _requestPower } from './permissions'
 import { SCAN_VALUE, scanCode } from './scanner'
 import { appUpDateInit, isNewer } from './update'
@@ -69,6 +71,13 @@ it('opens no scanner without the camera, and none in a browser', async () => {
   setShell()
   expect(await scanCode('goods')).toBeUndefined()
   expect(document.body.textContent).toBe('此功能只能在真机上使用！')
+})
+
+it.each([['wx1', { apiKey: 'wx1' }], ['', {}]])('a mini program is given the app id "%s" only where there is one', async (weChatAppId, given) => {
+  Object.assign(settings, { weChatAppId })
+  phone.modules.wxPlus = { isInstalled: (_, answer) => answer({ installed: true }) }
+  await launchMiniProgram('gh', 'pages/pay/index')
+  expect(phone.asked.at(-1)).toEqual(['wxPlus.launchMiniProgram', { ...given, miniProgramType: 'release', userName: 'gh', path: 'pages/pay/index' }])
 })
 
 it.each([
