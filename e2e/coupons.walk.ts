@@ -132,14 +132,26 @@ walk('WeChat on platform 5 pays in the mini program, and the third check finds i
   await phone.top.locator('.home').waitFor()
 })
 
-walk('a checkout that was left asks nothing on the return', async ({ phone }) => {
+walk('a checkout that was left asks nothing on the return, and the next one finds its payment instead of taking another', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  const buy = () => button('立即购买', phone.card('全场通用券包')).tap()
   await openMall(phone)
-  await phone.button('立即购买', phone.card('全场通用券包')).tap()
-  await Promise.all([phone.page.context().waitForEvent('page').then(payer => payer.close()), phone.button('立即支付').tap()])
-  await phone.button('返回').tap()
+  await buy()
+  const [payer] = await Promise.all([page.context().waitForEvent('page'), button('立即支付').tap()])
+  await button('返回').tap()
   await phone.card('限量大额券包').waitFor()
   await comeBack(phone)
-  expect(await phone.page.getByText('是否已完成支付？').count()).toBe(0)
+  expect(await page.getByText('是否已完成支付？').count()).toBe(0)
+
+  await buy()
+  await button('立即支付').tap()
+  await page.getByText('上次支付尚未确认').waitFor()
+  await phone.answer('取消')
+  await payer.getByRole('button', { name: '确认付款' }).click()
+  await payer.getByText('请返回应用').waitFor()
+  await button('立即支付').tap()
+  await text(top, '支付成功').first().waitFor()
+  expect(await platform.requests(SUBMIT)).toHaveLength(1)
 })
 
 walk.for([['covered', '已放入您的【我的优惠券】中！'], ['left', '专销直供']])('a payment that is confirmed while the checkout is %s is told', async ([how, then], { phone }) => {

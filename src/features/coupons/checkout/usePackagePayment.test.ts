@@ -5,6 +5,7 @@ import { failed, succeeded, type ApiResult } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
 import { hostKey, type Host } from '@/core/screen/host'
 import { pause } from '@/core/screen/pause'
+import { endSession } from '@/core/session/sessionEnd'
 import { settings } from '@/core/settings'
 import { variants } from '@/features/payment/variants'
 import { setShell } from '@/shell/current'
@@ -18,6 +19,7 @@ const result = [['CouponPaySuccess', shown, { replace: true }]]
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
   clearToast()
+  localStorage.clear()
   setShell()
   vi.useRealTimers()
 })
@@ -106,10 +108,44 @@ it.each([
 
 it('a second order that is still being made is not handed over once he is asked about the first', async () => {
   const waits = [0, 5_000]
-  const { pay, phone, launched } = checkout(1, { coupon: () => pause(waits.shift()!).then(() => succeeded(order)) })
+  const { pay, phone, launched } = checkout(1, { coupon: () => pause(waits.shift()!).then(() => succeeded(order)), 'check-success': () => succeeded(3) })
   await pay('wxpay')
   await pay('wxpay')
   phone.fire('resume')
   await vi.runAllTimersAsync()
   expect(launched()).toHaveLength(1)
+})
+
+it.each([
+  ['"已支付", and lets it be', true, 1, 'cancel', 0, []],
+  ['"已支付", and insists', true, 1, 'confirm', 1, []],
+  ['nothing, as he presses the back key', undefined, 1, 'cancel', 0, []],
+  ['"未支付"', false, 1, undefined, 1, []],
+  ['"未支付", but has paid', false, 2, undefined, 0, result],
+  ['"已支付", but it has failed', true, 3, undefined, 1, []],
+] as const)('who has said %s finds the last payment again in a new checkout', async (_, said, status, answer, launches, opened) => {
+  const before = checkout(1, { 'check-success': () => succeeded(1) })
+  await before.pay('wxpay')
+  before.phone.fire('resume')
+  before.payment.answerReturn(said)
+  await vi.runAllTimersAsync()
+
+  const after = checkout(1, { 'check-success': () => succeeded(status) })
+  await after.pay('wxpay')
+  const question = document.querySelector('[role=alertdialog]')
+  expect(question?.textContent.includes('上次支付尚未确认，再次支付可能重复，是否继续？')).toBe(answer && true)
+  question?.querySelector<HTMLElement>(`.dialog-${answer}`)!.click()
+  await vi.runAllTimersAsync()
+  expect([after.launched().length, after.host.opened]).toEqual([launches, opened])
+})
+
+it('what never reached the payer is not asked about, nor is what another user has paid', async () => {
+  const missing = checkout(2)
+  await missing.pay('alipay')
+  expect(shownToast()?.text).toContain('加载失败')
+  const { pay, launched } = checkout(1)
+  await pay('wxpay')
+  endSession()
+  await pay('wxpay')
+  expect(launched()).toHaveLength(2)
 })

@@ -18,20 +18,23 @@ import type { PlatformInfo } from '@/features/payment/records'
 import { variants } from '@/features/payment/variants'
 import { COUPON_PAY_ALI_NEW_POST, COUPON_PAY_SUBMIT_POST, COUPON_PAY_WECHAT_NEW_POST } from '../endpoints'
 import { OrderPayType, type CouponOrder } from '../records'
+import { unsettledOrderOf, type UnsettledOrder } from './unsettledOrder'
 
 export type PackagePayWay = keyof typeof OrderPayType
 
 /** What the platform query calls a package. Its pay order is that of any order. */
 const PACKAGE_PAY_TYPE = 4
 const LAST_ORDER_KEY = 'testData'
+const UNCONFIRMED = '上次支付尚未确认，再次支付可能重复，是否继续？'
 
 /**
- * From "立即支付" to the result. Every press makes an order of its own, and only the newest that was handed over waits for
- * the return.
+ * From "立即支付" to the result. Every press makes an order of its own, unless the last one turns out to be paid. Only the
+ * newest that was handed over waits for the return.
  */
 export function usePackagePayment(commodityId: string, onOrderRefused: () => unknown) {
   const host = useHost()
   const isThere = useIsThere()
+  const unsettled = unsettledOrderOf(commodityId)
 
   /** "是否已完成支付？" is showing. */
   const isAsking = ref(false)
@@ -51,6 +54,7 @@ export function usePackagePayment(commodityId: string, onOrderRefused: () => unk
   return reactive({ isBusy, isAsking, answerReturn, pay: (way: PackagePayWay, buyCount: number) => (isBusy.value ? undefined : starting.run(way, buyCount)) })
 
   async function start(tap: Host, way: PackagePayWay, buyCount: number) {
+    if (!(await mayPayAgain(tap))) return
     const query = { orderId: 0, payMethod: payWays[way].payMethod, appId: appIds().AppId, payType: PACKAGE_PAY_TYPE } as const
     const answer = await tap.ask(PAY_ONLINE_CONFIG_POST, query)
     const noPlatform = '支付方式查询失败,请稍后再试'
@@ -59,6 +63,19 @@ export function usePackagePayment(commodityId: string, onOrderRefused: () => unk
 
     const order = tap.isOnTop() && (await submit(way, buyCount))
     if (order && tap.isOnTop() && (await handOver(tap, order, way, answer.data))) await pause(COMING_UP_MS)
+  }
+
+  /** False where the last payment was made after all, or may have been and he would rather wait. */
+  async function mayPayAgain(tap: Host): Promise<boolean> {
+    const last = unsettled.read()
+    if (!last) return true
+    const verdict = await check(tap, last)
+    if (verdict === 'open') return last.isDenied || tap.confirm({ message: UNCONFIRMED })
+    if (verdict === 'paid') {
+      toast('上次支付已经成功')
+      goSuccess(last)
+    }
+    return verdict === 'failed'
   }
 
   /** An order that nobody pays does no harm. One that is accepted too late must not bring up the payer's app. */
@@ -88,7 +105,8 @@ export function usePackagePayment(commodityId: string, onOrderRefused: () => unk
       awaited = order
       const programId = way === 'alipay' ? info.aliAppletId : info.weChatAppletId
       // In either application, the mini programs know a package by the main app's number.
-      return openPayProgram({ road, platform, programId, request: { AppId, OrderId: orderId, Amount: amount, paySign } }, variants.main.platformType)
+      const request = { AppId, OrderId: orderId, Amount: amount, paySign }
+      return noteOut(order, await openPayProgram({ road, platform, programId, request }, variants.main.platformType))
     }
 
     const payOrder = way === 'alipay' ? COUPON_PAY_ALI_NEW_POST : COUPON_PAY_WECHAT_NEW_POST
@@ -97,21 +115,32 @@ export function usePackagePayment(commodityId: string, onOrderRefused: () => unk
     if (!prepared.success || !tap.isOnTop()) return false
     awaited = order
     const payParameter = prepared.data.payParameter ?? ''
-    if (road === 'aliLink') return openPaymentPage(payParameter)
+    if (road === 'aliLink') return noteOut(order, openPaymentPage(payParameter))
+    noteOut(order, true)
     void payByModule(order, way, payParameter)
     return true
   }
 
-  async function payByModule(order: CouponOrder, way: PackagePayWay, payParameter: string) {
-    const result = await (way === 'alipay' ? aliPay(payParameter) : wxPay(payParameter))
-    if (result?.IsSuccess) goSuccess(order)
-    else if (result) toast(way === 'alipay' ? result.Msg : result.isCancelled ? '您取消了支付' : '内部错误')
+  /** What has not reached the payer can't have been paid. */
+  function noteOut(order: CouponOrder, isOut: boolean) {
+    if (isOut) unsettled.keep(order)
+    return isOut
   }
 
-  function answerReturn(saysPaid: boolean) {
+  async function payByModule(order: CouponOrder, way: PackagePayWay, payParameter: string) {
+    const result = await (way === 'alipay' ? aliPay(payParameter) : wxPay(payParameter))
+    if (result?.IsSuccess) return goSuccess(order)
+    // It could not even begin.
+    if (!result || result.Data === -1) unsettled.settle(order)
+    if (result) toast(way === 'alipay' ? result.Msg : result.isCancelled ? '您取消了支付' : '内部错误')
+  }
+
+  /** Who closes the question by the phone's back key has said nothing. */
+  function answerReturn(saysPaid?: boolean) {
     const order = awaited
     stopWaiting()
     if (order && saysPaid) void confirming.run(order)
+    if (order && saysPaid === false) unsettled.deny(order)
   }
 
   /** Whatever he says, and though he may leave before the checks are through, the money may have come. */
@@ -122,14 +151,21 @@ export function usePackagePayment(commodityId: string, onOrderRefused: () => unk
   }
 
   async function confirm(order: CouponOrder) {
-    // A status may come as a text.
-    const check = async () => verdictOnPayment(mapResult(await host.ask(PAY_VERIFY_SUCCESS_GET, { expenseApplicationNo: order.paySign }), Number))
-    const verdict = await host.waitFor(checkUntilSettled(check, isThere), CONFIRMING_MS)
-    if (verdict === 'paid') goSuccess(order)
-    else if (isThere()) toast(verdict === 'failed' ? '支付失败' : '请稍候查看支付状态')
+    const verdict = await host.waitFor(checkUntilSettled(() => check(host, order), isThere), CONFIRMING_MS)
+    if (verdict === 'paid') return goSuccess(order)
+    if (verdict === 'failed') unsettled.settle(order)
+    if (isThere()) toast(verdict === 'failed' ? '支付失败' : '请稍候查看支付状态')
   }
 
-  function goSuccess({ actualAmount, orderNo, orderTime, orderPayType }: CouponOrder) {
+  async function check(asking: Host, { paySign }: UnsettledOrder) {
+    const answer = await asking.ask(PAY_VERIFY_SUCCESS_GET, { expenseApplicationNo: paySign })
+    // A status may come as a text.
+    return verdictOnPayment(mapResult(answer, Number))
+  }
+
+  function goSuccess(order: UnsettledOrder) {
+    const { actualAmount, orderNo, orderTime, orderPayType } = order
+    unsettled.settle(order)
     stopWaiting()
     if (!host.isOnTop()) toast('支付成功')
     host.open('CouponPaySuccess', { actualAmount, orderNo, orderTime, orderPayType }, { replace: true })
