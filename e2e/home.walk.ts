@@ -147,6 +147,12 @@ walk('a manager is told once of the orders that wait for his guarantee, and on t
   await notice.waitFor()
 })
 
+walk('a reminder comes also where a bad line has lost its code', async ({ phone }) => {
+  await phone.page.route(/HomeNotices.*\.js/, route => route.abort(), { times: 1 })
+  await phone.login('13800000003')
+  await phone.top.getByRole('dialog', { name: '订单担保提醒' }).waitFor()
+})
+
 walk('after a login, customers with missing documents are listed to their end', async ({ phone }) => {
   const list = phone.top.getByRole('dialog', { name: '首营资料提醒' })
   const customers = list.getByRole('button', { name: /去提交|去修改/ })
