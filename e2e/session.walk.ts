@@ -6,11 +6,14 @@ import { walk } from './walk'
 
 const LOG = '/api/log-record/add-burial-log'
 
-walk('a login lasts a day', async ({ phone }) => {
+walk('a login lasts a day; the next one shares the line with nothing', async ({ phone }) => {
   await phone.login()
+  await phone.page.reload()
+  expect(await phone.page.evaluate(() => window.filesAhead)).toBeDefined()
   await phone.page.evaluate(() => localStorage.setItem('Access-Token_expire', '1700000000'))
   await phone.page.reload()
   await phone.page.locator('[data-screen=Login]').waitFor()
+  expect(await phone.page.evaluate(() => window.filesAhead)).toBeUndefined()
   expect(await phone.page.evaluate(() => ['UserId', 'setSalesmanID', 'Division-Id'].filter(key => key in localStorage))).toEqual([])
 })
 

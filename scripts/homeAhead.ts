@@ -3,7 +3,7 @@ import type { Plugin, Rolldown } from 'vite'
 
 const HOME = '/src/main/home.ts'
 
-/** Where a session is stored, the page asks for the home screen's files at once, not only when its own scripts have run. */
+/** While a login holds, the page asks for the home screen's files at once. Else the login screen needs the line for itself. */
 export const homeAhead: Plugin = {
   name: 'home-ahead',
   apply: 'build',
@@ -16,12 +16,14 @@ export const homeAhead: Plugin = {
       const ofStart = filesOf(chunk)
       const ofHome = [...filesOf(home)].filter(file => !ofStart.has(file)).map(file => `./${file}`)
       // `fetchThenImport` goes on with these: a second request for the same file would wait behind one that has stalled, and so would a retry.
-      const script = `if (localStorage.getItem('Access-Token')) filesAhead = Object.fromEntries(${JSON.stringify(ofHome)}.map(file => {
-        const attempt = new AbortController()
-        const answer = fetch(file, { signal: attempt.signal })
-        answer.catch(() => {})
-        return [new URL(file, location).href, { answer, attempt }]
-      }))`
+      const script = `if (localStorage.getItem('Access-Token_expire') > Date.now() / 1000) {
+        filesAhead = Object.fromEntries(${JSON.stringify(ofHome)}.map(file => {
+          const attempt = new AbortController()
+          const answer = fetch(file, { signal: attempt.signal })
+          answer.catch(() => {})
+          return [new URL(file, location).href, { answer, attempt }]
+        }))
+      }`
       return [{ tag: 'script', children: script, injectTo: 'head' }]
 
       function filesOf(chunk: Rolldown.OutputChunk, found = new Set<string>()) {
