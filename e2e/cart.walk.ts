@@ -182,13 +182,13 @@ walk('goods added by "去凑单" lie in the cart after the arrow and the floatin
   await top.getByText('¥360.06').waitFor()
 })
 
-walk('the types and activities of a cart lead to the goods on promotion for its customer', async ({ phone, platform }) => {
+walk('the types and activities of a cart lead to the goods on promotion for its customer, which show their own', async ({ phone, platform }) => {
   const { page, top } = phone
   await openCart(phone, EVERYTHING)
   expect(await phone.button('更多秒杀').count()).toBe(0)
   for (const way of [phone.button('更多满减'), phone.button('去加购').first(), top.getByText('今日秒杀，已优惠')]) {
     await way.tap()
-    await phone.card('小柴胡颗粒').waitFor()
+    await phone.card('复方板蓝根颗粒').getByText('8.5折').waitFor()
     await page.goBack()
     await top.getByText('已经到底啦~').waitFor()
   }

@@ -48,6 +48,7 @@ walk('for a customer an empty category is passed over, the bubble counts, and co
   await expect.poll(() => card.boundingBox()).toEqual(place)
   expect(await tab(phone, '感冒呼吸').getAttribute('aria-selected')).toBe('true')
   expect(await platform.requests('/query/commodity/operation-classify/buying-agent/by-tree/all')).toHaveLength(1)
+  expect(await platform.requests('/query/commodity/buying-agent/commodity-activity')).toEqual([])
 })
 
 walk('the bubble is dragged without closing the page, leads to the top, and counts a write whose answer was lost', async ({ phone }) => {

@@ -8,7 +8,7 @@ declare module '@/core/pages/screens' {
     /** Without a customer, the goods of the salesman's area. `isGroup`: he belongs to an exclusive-sales group. */
     Category: { customerId?: string; isGroup?: boolean }
     ProductList: ProductListParams
-    /** All activities of a type, one activity, or one flash sale: each shows the goods on promotion, which the server can't narrow further. */
+    /** All activities of a type, one activity, or one flash sale: each shows the goods on promotion with theirs, as the server can't narrow them further. */
     PromotionCollection: { activityType?: number; CustomerId?: string }
     PromotionProductList: { sourceId: string; CustomerId?: string }
     SecKillActivity: { sourceId: string; CustomerId?: string }
@@ -23,7 +23,7 @@ export const rows: ScreenRow[] = [
   { name: 'Category', load: () => import('./Category.vue') },
   { name: 'ProductList', load: () => import('./ProductList.vue'), props: params => ({ params }) },
   ...promotions.map(name => ({
-    name, load: () => import('./ProductList.vue'), props: ({ CustomerId }: Params) => ({ params: { CustomerId, isHasActivity: true } }),
+    name, load: () => import('./ProductList.vue'), props: ({ CustomerId }: Params) => ({ params: { CustomerId, isHasActivity: true }, isPromotion: true }),
   })),
   { name: 'SearchPage', load: () => import('./search/SearchPage.vue') },
   { name: 'NewGoodsCollect', load: () => import('./collect/NewGoodsCollect.vue') },

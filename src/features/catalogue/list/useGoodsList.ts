@@ -19,9 +19,9 @@ export interface GoodsSource {
 
 const { area, customer } = catalogueEndpoints.GOODS
 
-export function sourceFor(buyer: Buyer): GoodsSource {
+export function sourceFor(buyer: Buyer, { needsActivities = false } = {}): GoodsSource {
   const cart = shopOf(buyer).cartOf(buyer)
-  return cart ? { pages: customer, cart } : { pages: area, needsActivities: true }
+  return cart ? { pages: customer, cart, needsActivities } : { pages: area, needsActivities: true }
 }
 
 /** Goods page by page, from the screen's first `search` on. */
