@@ -35,6 +35,6 @@ it('opens nothing without one', async () => {
 it('opens the app’s own screens where no outside page is set up', async () => {
   settings.firstCampUrl = ''
   const host = fakeHost()
-  for (const mode of Object.values(FirstCampPageMode)) await toFirstCampPage(host, mode, '82')
-  expect(host.opened).toEqual([['FirstOrderVerify', { Id: '82' }], ['NewCustomerReg'], ['ReginsMoreRoom']])
+  for (const mode of Object.values(FirstCampPageMode)) await toFirstCampPage(host, mode, '82', '康宁诊所')
+  expect(host.opened).toEqual([['FirstOrderVerify', { Id: '82' }], ['NewCustomerReg', { searchName: '康宁诊所' }, { fresh: true }], ['ReginsMoreRoom']])
 })

@@ -23,10 +23,11 @@ let taps = 0
 
 /**
  * Opens the outside app in which customers are registered and hand in their documents. It tells the main app by an event
- * of the phone what became of a registration. Where none is set up, the app's own screens do the same.
+ * of the phone what became of a registration. Where none is set up, the app's own screens do the same; for a registration
+ * they look for the store of that name first.
  */
-export async function toFirstCampPage(host: Host, mode: FirstCampPageMode, customerId = '') {
-  if (!settings.firstCampUrl) return openBuiltIn(host, mode, customerId)
+export async function toFirstCampPage(host: Host, mode: FirstCampPageMode, customerId = '', searchName = '') {
+  if (!settings.firstCampUrl) return openBuiltIn(host, mode, customerId, searchName)
   const tap = ++taps
   const token = await host.waitFor(getFirstCampKey(host))
   if (tap !== taps || !host.isOnTop()) return
@@ -37,9 +38,11 @@ export async function toFirstCampPage(host: Host, mode: FirstCampPageMode, custo
   if (url) openWholePage('firstCampInfoSys', url, { scrolls: true, slideFrom: 'right' })
 }
 
-function openBuiltIn(host: Host, mode: FirstCampPageMode, Id: string) {
+function openBuiltIn(host: Host, mode: FirstCampPageMode, Id: string, searchName: string) {
   if (mode === FirstCampPageMode.firstCamp) host.open('FirstOrderVerify', { Id })
-  else host.open(mode === FirstCampPageMode.registration ? 'NewCustomerReg' : 'ReginsMoreRoom')
+  else if (mode === FirstCampPageMode.branchRoom) host.open('ReginsMoreRoom')
+  // An earlier search, which has led to the form of a new store, may still be open.
+  else host.open('NewCustomerReg', { searchName }, { fresh: true })
 }
 
 /** The platform's signature, with which the outside app lets the salesman in. */
