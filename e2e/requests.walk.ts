@@ -47,6 +47,19 @@ walk('a request that was decided on another phone leaves the list once it has be
   expect(await phone.card('王建国').count()).toBe(0)
 })
 
+walk('a request for overall planning can be decided, and stays in the list, whatever its record says', async ({ phone }) => {
+  await phone.page.route('**/overallplanningcustomer-audit-detail*', async route => {
+    const answer = await (await route.fetch()).json()
+    answer.data.overallPlanningCustomerAuditInfo.auditStatus = 2
+    await route.fulfill({ json: answer })
+  })
+  await openList(phone, '统筹客户审批')
+  await openRequest(phone, '统筹客户审批')
+  await phone.button('驳回').waitFor()
+  await phone.page.goBack()
+  await phone.card('统筹客户审批').waitFor()
+})
+
 walk('an opinion outlives a lost answer and the back key, and no pass sends it', async ({ phone, platform }) => {
   const { page, top } = phone
   const opinion = top.getByPlaceholder('请输入意见')

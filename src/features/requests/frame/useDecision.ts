@@ -72,7 +72,9 @@ export function useOwnDecision<Info extends Audited>(opened: Opened, request: Lo
     if (!isSettled.value && (!decide.busy || !host.isOnTop())) void request.reload()
   })
   // Perhaps by somebody else, or on another phone, since it was listed: the list would go on offering it.
-  watch(isSettled, isNews => isNews && !opened.approvaled && !isDecided.value && host.announce('requestDecided', { id: opened.id }))
+  watch(() => isSettled.value && !waits(info.value!), isNews => {
+    if (isNews && !opened.approvaled && !isDecided.value) host.announce('requestDecided', { id: opened.id })
+  })
 
   /** After a lost answer. A request that has gone on to the next post shows it by its steps alone. */
   async function findOut() {
