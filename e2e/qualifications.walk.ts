@@ -206,6 +206,30 @@ walk('"全选" means the mailings on the server, until one is unticked; a mailin
   await shows(phone, 'Home')
 })
 
+walk('a deletion whose answer was lost keeps its ticks, also on mailings that came while he was back at the top', async ({ phone }) => {
+  const { top, page, button } = phone
+  await openMailings(phone)
+  let lastPage: Route | undefined
+  await page.route('**/paper-first-auth-manage/infos?pageIndex=3*', route => void (lastPage = route), { times: 1 })
+  await expect.poll(async () => {
+    await top.getByRole('article').last().scrollIntoViewIfNeeded()
+    return lastPage
+  }).toBeDefined()
+  await top.getByRole('article').first().scrollIntoViewIfNeeded()
+  await lastPage!.continue()
+  await button('管理').tap()
+  await top.getByLabel('全选').check()
+  await top.getByRole('checkbox').first().uncheck()
+  await top.getByText('已选22位顾客').waitFor()
+  await page.route('**/paper-first-auth-manage/del-customer', route => route.abort())
+  const again = page.waitForResponse(/infos/)
+  await button('删除').tap()
+  await phone.answer('是')
+  await again
+  await page.getByText('连接失败').waitFor()
+  await top.getByText('已选22位顾客').waitFor()
+})
+
 walk('a mailing is changed, and the list shows it though the answer comes after the steps were left', async ({ phone, platform }) => {
   const { top, page } = phone
   const SET = '/usecase/aftersale/paper-first-auth-manage/set'
