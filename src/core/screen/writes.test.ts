@@ -53,6 +53,15 @@ it.each([
   expect([shownToast()?.text, changed.mock.calls.length, done.mock.calls]).toEqual([told, 1, []])
 })
 
+it('whoever sends again no longer reads why the last one failed', async () => {
+  const { save } = page()
+  void save()
+  await answer(0, { success: false, code: 1, msg: '已关闭' })
+  void save()
+  expect(shownToast()).toBeUndefined()
+  await answer(1)
+})
+
 it('a write without an answer is in doubt, and goes again only when the user insists', async () => {
   const { save, changed, done } = page()
   await overdue(save())

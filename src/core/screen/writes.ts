@@ -66,6 +66,8 @@ export function writer(host: Writing): Write {
   const ofPage = triesOfPage()
   /** For each thing that was sent, the count of `entries` at that time. */
   const entriesBefore = new Map<string, number>()
+  /** Takes back what was last said of a failure. */
+  let takeBack: () => unknown = () => {}
 
   return async (endpoint: Endpoint<never>, body: unknown, how: WriteHow<never> = {}) => {
     const tries = how.doubtOutlivesPage ? lastingTries : ofPage
@@ -79,6 +81,8 @@ export function writer(host: Writing): Write {
       if (doubts.some(hasSucceeded)) return toast(EARLIER_DONE)
     }
 
+    // Who sends again has read it. What follows a success may have no words of its own.
+    if (!how.locksNothing) takeBack()
     tries.add(sent)
     const said = about + sent.content
     entriesBefore.set(said, host.entries())
@@ -89,6 +93,7 @@ export function writer(host: Writing): Write {
     if (answer.success || !answer.lost) return settle(answer)
 
     const unsay = tries.doubt(sent) ? tellOfDoubt() : undefined
+    if (unsay) takeBack = unsay
     void how.changed?.()
     void answer.late?.then(late => {
       if (!late.success && late.lost) return
@@ -133,7 +138,9 @@ export function writer(host: Writing): Write {
       const tells = !failure.told && !failure.unspoken && !endpoint.quiet && !!failure.msg
       if (tells) toast(failure.msg, FAILURE_SHOWN_MS)
       const refusal = { ...failure, told: failure.told || tells }
-      return how.refused ? how.refused(refusal) : explain(refusal, how.failure ?? '提交失败')
+      const telling = how.refused ? how.refused(refusal) : explain(refusal, how.failure ?? '提交失败')
+      takeBack = toastWithdrawal()
+      return telling
     }
   }
 }
