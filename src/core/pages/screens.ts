@@ -1,4 +1,5 @@
 import type { Component } from 'vue'
+import type { App } from '../requests/services'
 
 export type Params = Record<string, unknown>
 
@@ -22,7 +23,7 @@ export interface OpenHow {
   /** Also closes the pages of these screens. */
   closing?: ScreenName[]
   /** Which application shows it, where both have the screen; the present one when absent. */
-  app?: 'main' | 'framework'
+  app?: App
 }
 
 /** The params may be left out where none is required. */

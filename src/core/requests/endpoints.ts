@@ -1,4 +1,5 @@
 import type { Method } from './send'
+import type { App } from './services'
 
 /** Where the two applications ask different services for the same thing, it names both. */
 type Path = string | { main: string; framework: string }
@@ -32,7 +33,7 @@ export const read = <Query = void, Answer = unknown>(path: Path, { by = 'get', q
 export const write = <Body = void, Answer = unknown>(path: Path, { by = 'post', quiet, keepalive }: How = {}): Endpoint<Body, Answer> =>
   ({ path, method: by, isRead: false, quiet, keepalive })
 
-export const pathIn = (app: 'main' | 'framework', { path }: Endpoint) => (typeof path === 'string' ? path : path[app])
+export const pathIn = (app: App, { path }: Endpoint) => (typeof path === 'string' ? path : path[app])
 
 /** What the platform's administrators have set, each under its `code`. Any feature may ask for some of it. */
 export const DISPOSE_BY_CODE = read<{ code: string }, string | null>('/query/system/config/dispose-by-code')

@@ -3,6 +3,7 @@ import type { Question } from '../feedback/dialog'
 import type { OpenArguments, OpenHow, Params, Pickers, ScreenName, Screens } from '../pages/screens'
 import type { Endpoint } from '../requests/endpoints'
 import type { ApiResult } from '../requests/results'
+import type { App } from '../requests/services'
 import type { AppEventName, AppEvents } from './bus'
 import type { Write } from './writes'
 
@@ -13,7 +14,7 @@ import type { Write } from './writes'
  * user is by then; after a logout no answer arrives at all.
  */
 export interface Host {
-  readonly app: 'main' | 'framework'
+  readonly app: App
 
   /** Never rejects: a failed request answers with `success` false, and has told the user the reason where it knows one. */
   ask<Answer>(endpoint: Endpoint<void, Answer>): Promise<ApiResult<Answer>>
