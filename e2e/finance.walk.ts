@@ -2,7 +2,7 @@ import type { Locator } from 'playwright-core'
 import { expect } from 'vitest'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
 import { payByAlipay } from './paying'
-import { isDead, menuEntry } from './steps'
+import { isDead, menuEntry, toast } from './steps'
 import { walk, type Phone } from './walk'
 
 const ACCOUNT = '/query/balance/salesman-account-amount/get-salesman-account-amount-details'
@@ -280,8 +280,8 @@ walk('a signing stops at the real names, at an address that is no page, and in a
   }
 })
 
-walk('two taps make one code, and a collection lowers the count at home', async ({ phone, platform }) => {
-  const { page, top } = phone
+walk('two taps make one code', async ({ phone, platform }) => {
+  const { top } = phone
   await enter(phone, '担保码')
   await phone.card('已失效').first().waitFor()
   await phone.card('已使用').last().scrollIntoViewIfNeeded()
@@ -290,21 +290,33 @@ walk('two taps make one code, and a collection lowers the count at home', async 
   await phone.button('清空失效码').tap()
   await expect.poll(() => phone.card('已失效').count()).toBe(0)
   expect(await platform.requests('/usecase/coupon/make-guarantee')).toHaveLength(1)
-  await phone.button('返回').tap()
+})
 
+walk('no card moves when an order is collected, not even after a lost answer, and the count at home falls', async ({ phone }) => {
+  const { page, top, button, card } = phone
+  const sums = top.locator('.sums')
+  await phone.login()
   await menuEntry(phone, '担保收款').getByText('3').tap()
-  const collect = phone.button('确认收款', phone.card('康宁诊所'))
-  await collect.waitFor()
-  const figures = await top.locator('.sums').textContent()
-  await platform.fault({ path: '/query/coupon/guarantee-orders', status: 500, times: 1 })
-  await collect.tap()
-  await phone.button('点击重试').waitFor()
-  expect(await isDead(collect)).toBe(true)
-  await expect.poll(() => top.locator('.sums').textContent()).not.toBe(figures)
-  await top.getByText('已收款').tap()
-  await phone.card('康宁诊所').waitFor()
+  const next = button('确认收款', card('康宁诊所'))
+  await next.waitFor()
+  const [spot, figures] = [await next.boundingBox(), await sums.textContent()]
+  await button('确认收款', card('永泰诊所')).tap()
+  await expect.poll(() => sums.textContent()).not.toBe(figures)
+  expect(await isDead(button('已收款', card('永泰诊所')))).toBe(true)
+
+  await phone.loseAnswers('/usecase/coupon/confirm-receipt?*', { times: 1 })
+  await next.tap()
+  await toast(phone, '连接失败')
+  expect(await next.boundingBox()).toEqual(spot)
+  await next.tap()
+  await button('已收款', card('康宁诊所')).waitFor()
+
+  await phone.pullDown()
+  await card('康宁诊所').waitFor({ state: 'detached' })
+  await top.getByRole('tab', { name: '已收款' }).tap()
+  await card('康宁诊所').waitFor()
   await page.goBack()
-  await menuEntry(phone, '担保收款').getByText('2').waitFor()
+  await menuEntry(phone, '担保收款').getByText('1').waitFor()
 })
 
 walk('rebates are released, changed and added', async ({ phone, platform }) => {

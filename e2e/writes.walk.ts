@@ -65,14 +65,6 @@ walk.for<{ what: string; open(phone: Phone): Promise<unknown>; take(phone: Phone
     step: '去处理',
     becomes: '已过期',
   },
-  {
-    what: 'a collected order',
-    open: phone => menuEntry(phone, '担保收款').tap(),
-    take: phone => phone.button('确认收款', phone.card('康宁诊所')).tap(),
-    reads: '/query/coupon/guarantee-orders',
-    step: '确认收款',
-    becomes: '待收金额',
-  },
 ])('$what is not offered again while what follows can’t be read', async ({ open, take, reads, step, becomes }, { phone }) => {
   const { page, top, button } = phone
   const offered = text(top, step)
