@@ -1,3 +1,4 @@
+import Big from 'big.js'
 import { total } from '../orders/lines'
 import { Refusal } from '../service'
 import { activities, kind, priceOf, type Activity } from '../stores/activities'
@@ -35,8 +36,10 @@ export interface PricedLine {
 
 const validCountOf = ({ goods, count }: PricedLine) => Math.min(count, goods.stock)
 const isShort = (lines: PricedLine[]) => lines.some(line => validCountOf(line) < line.count)
-const paidFor = (lines: PricedLine[]) => total(lines.map(({ price, count }) => price * count))
-const listed = (lines: PricedLine[]) => total(lines.map(({ goods, count }) => goods.price * count))
+/** To the last digit, as a price may have parts of a cent. Only what is handed out is rounded. */
+const exactly = (lines: PricedLine[]) => lines.reduce((sum, { price, count }) => sum.plus(new Big(price).times(count)), new Big(0)).toNumber()
+const paidFor = (lines: PricedLine[]) => total([exactly(lines)])
+const listed = (lines: PricedLine[]) => paidFor(lines.map(line => ({ ...line, price: line.goods.price })))
 const inStock = (lines: PricedLine[]) => lines.map(line => ({ ...line, count: validCountOf(line) }))
 
 /** What the platform makes of some lines of a cart. It trusts none of the app's figures. */
@@ -56,10 +59,12 @@ export function priceCart(buyer: Buyer, body: unknown) {
   const extrasOf = (type: number) => granted.filter(({ activity }) => activity.activityType === type).flatMap(({ extras }) => extras)
   const exchanged = extrasOf(kind.tradeIn)
   const gifts = extrasOf(kind.gift)
-  const reduction = total(granted.map(one => one.reduction))
-  const beforeReduction = (extras: PricedLine[]) => paidFor([...bought, ...extras])
+  const extras = [...exchanged, ...gifts]
+  const amountWith = (extras: PricedLine[]) => total([exactly([...bought, ...extras]), ...granted.map(one => -one.reduction)])
 
-  const goodsAmount = total([beforeReduction(inStock([...exchanged, ...gifts])), -reduction])
+  const goodsAmount = amountWith(inStock(extras))
+  // Rounded by itself, it could miss the difference by a cent.
+  const reduction = total([paidFor([...bought, ...inStock(extras)]), -goodsAmount])
   const customerDiscount = buyer.receiver?.headOfficeId ? 9.8 : 0
   const customerPreferential = customerDiscount && total([(goodsAmount * (10 - customerDiscount)) / 10])
   const coupon = buyer.isMaterial || isIntention ? undefined : bestCouponFor(buyer.ownerId, bought)
@@ -78,7 +83,7 @@ export function priceCart(buyer: Buyer, body: unknown) {
   return {
     cart, bought, exchanged, gifts, reduction, isIntention, coupon: coupon?.gift,
     /** What a cart must have shown for it. */
-    preview: total([beforeReduction([...exchanged, ...gifts]), -reduction]),
+    preview: amountWith(extras),
     result: {
       ...savings,
       customerDiscount,
@@ -122,12 +127,12 @@ function grant(named: NonNullable<Asked['activities']>[number], bought: PricedLi
   return {
     named, activity, extras,
     coupons: coupons.map(({ couponName, count }) => ({ issueName: couponName, issueNumber: count * times })),
-    reduction: preferentialType === 2 ? (paidFor(lines) * (10 - reduce)) / 10 : reduce * times,
+    reduction: (preferentialType === 2 ? new Big(10).minus(reduce).div(10).times(exactly(lines)) : new Big(reduce).times(times)).toNumber(),
   }
 }
 
 function tierReached({ discountType, tiers }: Activity, lines: PricedLine[]) {
-  const measure = discountType % 10 > 2 ? total(lines.map(({ count }) => count)) : paidFor(lines)
+  const measure = discountType % 10 > 2 ? total(lines.map(({ count }) => count)) : exactly(lines)
   const tier = tiers.filter(({ limit }) => limit <= measure).at(-1)
   if (!tier) throw hasChanged()
   return { tier, times: discountType % 2 ? 1 : Math.floor(measure / tier.limit) }
