@@ -167,6 +167,11 @@ walk('a receipt keeps its photos through a pull, goes once, and shows on list an
   await order.getByText('报单时间').tap()
   await top.getByText('意向单详情').waitFor()
   await button('回执单审核中').waitFor()
+
+  // Another phone may have changed what was looked at.
+  const asked = await platform.requests(ORDERS)
+  await top.getByLabel('返回').tap()
+  await expect.poll(() => platform.requests(ORDERS)).toHaveLength(asked.length + 1)
 })
 
 walk('a filing that begins in the frame takes further goods and a long-term licence along', async ({ phone, platform }) => {

@@ -35,6 +35,7 @@ const rowOf = (order: Order) => ({
   actualAmount: order.fee.actualAmount,
   createTime: order.createTime,
   invoiceType: order.invoiceType,
+  invoiceCustomerId: order.invoiceCustomerId,
   isUploadReturnReceipt: wantsReceipt(order),
   returnReceiptStatus: order.returnReceiptStatus ?? 0,
 })

@@ -10,6 +10,8 @@ export interface IntentionOrder {
   specialDrugsOrderStatus: number
   customerId: string
   customerName: string
+  /** To whom it is invoiced. */
+  invoiceCustomerId?: string | null
   actualAmount: number
   createTime: string
   /** 0 until an invoice is asked for. */
