@@ -158,7 +158,7 @@ walk('the end of a flash sale in edit mode marks nothing for deletion, and a fai
   await top.getByLabel('柴黄片').check()
   await platform.fault({ path: CART, status: 500 })
   await remove.tap()
-  await page.getByText('连接失败，请检查你的网络设置。').waitFor()
+  await phone.button('点击重试').waitFor()
   expect([await phone.card('柴黄片').count(), await phone.card('咽炎片').count()]).toEqual([0, 1])
 })
 
