@@ -14,7 +14,7 @@ import { useSettlement } from './useSettlement'
 
 afterEach(() => [clearToast(), setShell()])
 
-type Step = (cart: Cart) => void
+type Step = (cart: Cart, comeBack: () => void) => void
 
 /** Taps "结算" and agrees to every dialog. The server answers by the last word of a path. */
 async function settle(given: Record<string, (ApiResult | Promise<ApiResult>)[]>, owner: Owner = 'customer', beforeTap?: Step, afterTap?: Step) {
@@ -33,14 +33,17 @@ async function settle(given: Record<string, (ApiResult | Promise<ApiResult>)[]>,
     return given[name]?.shift() ?? succeeded(usual[name] ?? {})
   })
   const onSettled = vi.fn()
+  const uncovers: (() => void)[] = []
+  const comeBack = () => uncovers.forEach(step => step())
   let settlement!: ReturnType<typeof useSettlement>
   let cart!: Cart
   const setup = () => ((cart = useCart(owner, '7')), (settlement = useSettlement(cart, onSettled)), () => null)
-  const screen = mount({ setup }, { global: { provide: { [hostKey as symbol]: { ...host, confirm, alert: confirm } } } })
+  const agreeing = { ...host, confirm, alert: confirm, onUncover: (step: () => void) => uncovers.push(step) }
+  const screen = mount({ setup }, { global: { provide: { [hostKey as symbol]: agreeing } } })
   await flushPromises()
-  beforeTap?.(cart)
+  beforeTap?.(cart, comeBack)
   void settlement.start.run()
-  afterTap?.(cart)
+  afterTap?.(cart, comeBack)
   await vi.waitFor(() => expect(settlement.start.busy).toBe(false))
   await flushPromises()
   screen.unmount()
@@ -89,8 +92,11 @@ it('a load that answers during the checks adds nothing to what was ticked', asyn
   expect(sent('settlement')).toMatchObject([{ orderAmountSum: 120, commodities: [{ id: 'x' }] }])
 })
 
-it('a tick during a slow check ends it: nothing is settled with the ticks from before', async () => {
-  const { sent, onSettled } = await settle({}, 'customer', undefined, cart => cart.tick(line('y', 30), false))
+it.each<[string, Step]>([
+  ['a tick', cart => cart.tick(line('y', 30), false)],
+  ['a look at another page', (_, comeBack) => comeBack()],
+])('%s during a slow check ends it: nothing is settled as it was before', async (_, step) => {
+  const { sent, onSettled } = await settle({}, 'customer', undefined, step)
   expect([sent('check-order-commodity').length, sent('settlement'), onSettled.mock.calls]).toEqual([1, [], []])
 })
 

@@ -4,6 +4,7 @@ import { toast } from '@/core/feedback/toast'
 import { appUpDateInit } from '@/core/phone/update'
 import { explain, type Failure } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
+import { useHost } from '@/core/screen/useHost'
 import { useLastChoice } from '@/core/screen/useLastChoice'
 import { settings } from '@/core/settings'
 import { compareVersion } from '@/core/values/versions'
@@ -26,6 +27,8 @@ export function useSettlement(cart: Cart, onSettled: (settled: Settled) => void)
   const start = useLastChoice((host, knowsOfGifts: boolean = false) => (knowsOfGifts ? onSubmitCarGoods(host) : validateBeforeSubmit(host)))
   // A check can outlast its mask: who changes the cart meanwhile no longer means what is being checked.
   watch(() => cart.edits, () => start.drop(), { flush: 'sync' })
+  // Nor does he who comes back from elsewhere, perhaps with more goods.
+  useHost().onUncover(() => start.drop())
 
   /** What was ticked at the tap. A load that answers meanwhile ticks everything, which nobody has asked to order. */
   let chosen = cart.tally
