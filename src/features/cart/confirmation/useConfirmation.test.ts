@@ -15,7 +15,7 @@ const activities = [{ id: 'a', subActivityId: 's', goodIds: ['x'], freebies: [] 
 const short = { id: 'S2', orderAmountSum: 90, activities, isExchangeCommodityUnderstock: true, exchangeCommodities: [{ name: '甲', count: 2, validCount: 1 }] }
 
 /** A confirmation for store A, whose user agrees to every dialog. The answers are those to recomputations and submissions. */
-async function confirmation(answers: ApiResult[], isJm = false, ordering = forCustomer) {
+async function confirmation(answers: (ApiResult | Promise<ApiResult>)[], isJm = false, ordering = forCustomer) {
   const sent: object[] = []
   const host = fakeHost((path, input) => {
     if (path.endsWith('docment')) return succeeded({ id: `to ${(input as { areaId: string }).areaId}` })
@@ -27,9 +27,9 @@ async function confirmation(answers: ApiResult[], isJm = false, ordering = forCu
   const given = { order, orderAmountSum: 100, customerId: '7', isJm, backToCart: vi.fn(), onInvoiceRefused: vi.fn() }
   let draft!: ReturnType<typeof useConfirmation<ReceivingEntry>>
   const setup = () => ((draft = useConfirmation(ordering, given)), () => null)
-  mount({ setup }, { global: { provide: { [hostKey as symbol]: { ...host, confirm: async () => true } } } })
+  const screen = mount({ setup }, { global: { provide: { [hostKey as symbol]: { ...host, confirm: async () => true } } } })
   await draft.sendTo.run(store('A'))
-  return { draft, sent, host, ...given }
+  return { draft, sent, host, screen, ...given }
 }
 
 it('another store is priced again after a shortage, and the order is that of the last answer', async () => {
@@ -83,6 +83,13 @@ it('an order without an answer keeps its store, and its late success counts once
   await flushPromises()
   expect(sent).toMatchObject([{ id: 'S1' }, { id: 'S1' }])
   expect([draft.placedId, host.opened.length]).toEqual(['O', 1])
+})
+
+it('who leaves before the answer finds the cart as the server has it', async () => {
+  const { draft, host, screen } = await confirmation([new Promise(() => {})])
+  void draft.submit.run({})
+  screen.unmount()
+  expect(host.announced).toEqual([['cartOutdated', { customerId: '7' }]])
 })
 
 it('an intention order ends on its own page', async () => {

@@ -1,4 +1,4 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { computed, onScopeDispose, reactive, ref, shallowRef } from 'vue'
 import { toast } from '@/core/feedback/toast'
 import { FAILURE_SHOWN_MS } from '@/core/requests/failures'
 import { explain, type Failure } from '@/core/requests/results'
@@ -59,6 +59,8 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
 
   const sendTo = useAction(changeStore)
   const submit = useAction(goPay)
+  // Who leaves before the answer may find the goods ordered already.
+  onScopeDispose(() => submit.busy && markCartOutdated(host, customerId))
 
   return reactive({
     order,
