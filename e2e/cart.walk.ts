@@ -162,7 +162,7 @@ walk('the end of a flash sale in edit mode marks nothing for deletion, and a fai
   expect([await phone.card('柴黄片').count(), await phone.card('咽炎片').count()]).toEqual([0, 1])
 })
 
-walk('goods added by "去凑单" lie in the cart after the arrow and the floating cart, and are in the total; what was left out of it stays out', async ({ phone }) => {
+walk('goods added by "去凑单" lie in the cart after the arrow and the floating cart, and are in the total; what was left out of it stays out', async ({ phone, platform }) => {
   const { page, top } = phone
   const addOn = async (name: string, goBack: () => Promise<unknown>) => {
     await phone.button(/去凑单/).tap()
@@ -177,7 +177,10 @@ walk('goods added by "去凑单" lie in the cart after the arrow and the floatin
   await top.getByText('购物车(2)').waitFor()
 
   await top.getByLabel('感冒灵颗粒').uncheck()
+  await platform.fault({ path: CART, delay: 1_000 })
   await addOn('小柴胡颗粒', () => phone.button('购物车').tap())
+  // Nothing is ordered without them.
+  await top.locator('[aria-busy=true]', { hasText: '结算' }).waitFor()
   await top.getByText('购物车(3)').waitFor()
   await top.getByText('¥360.06').waitFor()
 })

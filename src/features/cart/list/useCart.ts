@@ -57,6 +57,7 @@ export function useCart(owner: Owner, customerId: string) {
   /** How often the user has changed what is to be settled. */
   const edits = ref(0)
   const deletions = ref(0)
+  const reloads = ref(0)
 
   const groups = computed(() =>
     changeLines(loaded.value ?? [], line => {
@@ -95,6 +96,8 @@ export function useCart(owner: Owner, customerId: string) {
     edits,
     isDeleting: computed(() => deletions.value > 0),
     isLoading: computed(() => !loaded.value && failure.value === undefined),
+    /** What has been added elsewhere may not be shown yet. */
+    isReloading: computed(() => reloads.value > 0),
     cartCount: computed(() => varietiesIn(key)),
     isEdit: computed(() => !!marked.value),
     load: () => load(),
@@ -150,7 +153,8 @@ export function useCart(owner: Owner, customerId: string) {
   }
 
   function reload(how?: LoadHow) {
-    return host.waitFor(load(how))
+    reloads.value++
+    return host.waitFor(load(how)).finally(() => reloads.value--)
   }
 
   /** After a write whose answer was lost, only the server knows what the cart holds. */
