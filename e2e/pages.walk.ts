@@ -131,21 +131,35 @@ walk('a screen whose code is slow to come can be left without a back key', async
   await phone.atHome()
 })
 
-walk('a screen that a new build has replaced starts the app again, once', async ({ phone }) => {
-  await phone.login()
-  await phone.page.route(/TrialPicker.*\.js/, route => route.fulfill({ status: 404 }))
-  await phone.page.route(
-    '/', route => (route.request().isNavigationRequest() ? route.continue() : route.fulfill({ body: '<script type="module" src="new.js">' })),
-  )
+walk('where a new build has taken the place of this one, the app starts again: by itself after the login, over a form when asked to', async ({ phone }) => {
+  const { page, top } = phone
+  const newBuild = '<script type="module" src="new.js">'
+  const failure = top.getByText('当前资源加载异常。。。')
   const starts: string[] = []
-  phone.page.on('load', () => void starts.push(phone.page.url()))
-
-  await phone.page.evaluate(() => void window._go('TrialPicker'))
+  page.on('load', () => void starts.push(page.url()))
+  await page.route('/', route => (route.request().isNavigationRequest() ? route.continue() : route.fulfill({ body: newBuild })))
+  await page.route(/home.*\.js/, route => route.fulfill({ status: 404 }))
+  await page.evaluate(form => void window.logIn(form).catch(() => {}), { phonenumber: '13800000001', password: 'abc12345', verifycode: '' })
   await expect.poll(() => starts).toHaveLength(1)
+  await failure.waitFor()
+  await page.unroute(/home.*\.js/)
+  await phone.button('重试').tap()
   await phone.atHome()
-  await phone.page.evaluate(() => void window._go('TrialPicker'))
-  await phone.top.getByText('当前资源加载异常。。。').waitFor()
-  expect(starts).toHaveLength(1)
+
+  await open(phone, 'TrialPage')
+  await top.getByLabel('备注').fill('写了一半')
+  await page.route(/TrialPicker.*\.js/, route => route.fulfill({ status: 404 }))
+  const openReplaced = async () => {
+    await page.evaluate(() => void window._go('TrialPicker'))
+    await top.getByText('应用已更新').waitFor()
+  }
+  await openReplaced()
+  await phone.button('返回').tap()
+  expect(await top.getByLabel('备注').inputValue()).toBe('写了一半')
+  expect(starts).toHaveLength(2)
+  await openReplaced()
+  await phone.button('重试').tap()
+  await expect.poll(() => starts).toHaveLength(3)
 })
 
 walk("the phone's back key leaves the app only from the first tab, and only when pressed twice", async ({ phone }) => {

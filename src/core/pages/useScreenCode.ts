@@ -2,41 +2,49 @@ import { shallowRef, type Component } from 'vue'
 import type { ScreenRow } from './screens'
 
 const TIME_LIMIT_MS = 30_000
-const RELOADED_FOR = 'reloadedFor'
+const RESTARTED = 'restarted'
 
 const loaded = new WeakMap<ScreenRow, Component>()
 
-/** A screen's code: fetched on first use, at once from then on. */
-export function useScreenCode(row: ScreenRow) {
+/**
+ * A screen's code: fetched on first use, at once from then on. Where a new build has taken the place of this one, only a new
+ * start finds it. That takes from the user what he has typed on other pages: unless the screen is alone, he says when.
+ */
+export function useScreenCode(row: ScreenRow, isAlone: () => boolean) {
   const component = shallowRef(loaded.get(row))
-  const failed = shallowRef(false)
+  const failed = shallowRef<'lost' | 'replaced'>()
   if (!component.value) void load()
   return { component, failed, load }
 
   async function load() {
-    failed.value = false
-    const limit = setTimeout(() => (failed.value = true), TIME_LIMIT_MS)
+    if (failed.value === 'replaced') return location.reload()
+    failed.value = undefined
+    const limit = setTimeout(() => (failed.value = 'lost'), TIME_LIMIT_MS)
     try {
       component.value = await fetchCode(row)
+      sessionStorage.removeItem(RESTARTED)
     } catch (error) {
       console.error('Screen code failed to load', row.name ?? row.path, error)
-      failed.value = true
+      failed.value = 'lost'
+      void lookForNewBuild()
     } finally {
       clearTimeout(limit)
     }
   }
+
+  async function lookForNewBuild() {
+    if (!(await isReplaced()) || component.value) return
+    failed.value = 'replaced'
+    // Once: a cache on the way may go on handing out the old page.
+    if (!isAlone() || sessionStorage.getItem(RESTARTED)) return
+    sessionStorage.setItem(RESTARTED, '1')
+    location.reload()
+  }
 }
 
-/** A lost connection gets a second try. Where a new build has taken the place of this one, starting again finds it, once for each screen. */
+/** A lost connection gets a second try. */
 async function fetchCode(row: ScreenRow): Promise<Component> {
-  const screen = row.name ?? row.path ?? ''
-  const { default: code } = await row.load().catch(() => row.load()).catch(async error => {
-    if (sessionStorage.getItem(RELOADED_FOR) === screen || !(await isReplaced())) throw error
-    sessionStorage.setItem(RELOADED_FOR, screen)
-    location.reload()
-    return new Promise<never>(() => {})
-  })
-  if (sessionStorage.getItem(RELOADED_FOR) === screen) sessionStorage.removeItem(RELOADED_FOR)
+  const { default: code } = await row.load().catch(() => row.load())
   loaded.set(row, code)
   return code
 }
