@@ -45,9 +45,12 @@ walk('a logout that is called off changes nothing; after a real one the next use
 
 walk('the workbench is there before its slowest part, and can be asked for again when it fails', async ({ phone, platform }) => {
   const { page, top } = phone
-  await platform.fault({ path: MENU, status: 500 })
+  await page.route(`**${MENU}*`, route => route.fulfill({ json: { success: true, code: 0, msg: '', data: null } }), { times: 1 })
   await page.route(`**${MESSAGES}*`, () => {})
   await phone.login()
+  await platform.fault({ path: MENU, status: 500 })
+  await top.getByRole('button', { name: '点击重试' }).tap()
+  await page.getByText('连接失败，请检查你的网络设置。').first().waitFor()
   await top.getByRole('button', { name: '点击重试' }).tap()
   await panel(phone, '业务服务').getByRole('button', { name: '商品列表' }).waitFor()
   expect(await top.getByText('没有未读消息').count()).toBe(0)

@@ -1,4 +1,7 @@
 import { read } from '../requests/endpoints'
+import { confirmed } from '../requests/results'
+import type { Host } from '../screen/host'
+import { settings } from '../settings'
 
 /** One group of what the server lets the salesman open. */
 export interface BusinessMenuGroup {
@@ -12,4 +15,7 @@ export interface MenuItem {
   menuName: string
 }
 
-export const BUSINESS_MENU = read<{ version: string }, BusinessMenuGroup[] | null>('/query/system/business-menu')
+const BUSINESS_MENU = read<{ version: string }, BusinessMenuGroup[] | null>('/query/system/business-menu')
+
+/** An answer without any groups is a failure: everything hangs on them. */
+export const readMenu = (ask: Host['ask']) => ask(BUSINESS_MENU, { version: settings.version }).then(confirmed)

@@ -1,8 +1,7 @@
 import { DISPOSE_BY_CODE } from '@/core/requests/endpoints'
 import type { Host } from '@/core/screen/host'
-import { BUSINESS_MENU } from '@/core/session/businessMenu'
+import { readMenu } from '@/core/session/businessMenu'
 import { beforeSessionEnds } from '@/core/session/sessionEnd'
-import { settings } from '@/core/settings'
 import { homeEndpoints } from './endpoints'
 
 type Ask = Host['ask']
@@ -10,7 +9,7 @@ type Ask = Host['ask']
 /** What the menus wait for. */
 const reads = {
   salesman: (ask: Ask) => ask(homeEndpoints.SALESMAN_BASIC_INFO),
-  menu: (ask: Ask) => ask(BUSINESS_MENU, { version: settings.version }),
+  menu: readMenu,
   banners: (ask: Ask) => ask(homeEndpoints.ADVERTISEMENTS, { TerminalType: 2, Position: 1 }),
   reviewAccounts: (ask: Ask) => ask(DISPOSE_BY_CODE, { code: 'AuditAccount' }),
   subscription: (ask: Ask) => ask(homeEndpoints.IS_FILING_SUBSCRIPTION, { isCustomerApp: false }),

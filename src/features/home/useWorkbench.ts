@@ -147,7 +147,7 @@ const VERSION_TOO_OLD = 10_002
 async function loadMenus(host: Host): Promise<ApiResult<Menus>> {
   const answer = await firstRead('menu', host.ask)
   if (Number(answer.code) === VERSION_TOO_OLD) void appUpDateInit()
-  return mapResult(answer, groups => Object.fromEntries((groups ?? []).map(group => [group.remark, group.businessSyStemMenuOuts ?? []])))
+  return mapResult(answer, groups => Object.fromEntries(groups.map(group => [group.remark, group.businessSyStemMenuOuts ?? []])))
 }
 
 async function countGuarantees(host: Host) {

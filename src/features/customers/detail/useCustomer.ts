@@ -3,9 +3,8 @@ import { read } from '@/core/requests/endpoints'
 import { explained, failed, mapResult, succeeded } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
 import { useRecord } from '@/core/screen/useRecord'
-import { BUSINESS_MENU } from '@/core/session/businessMenu'
+import { readMenu } from '@/core/session/businessMenu'
 import { auth } from '@/core/session/session'
-import { settings } from '@/core/settings'
 import { invoiceEndpoints } from '@/features/invoices/endpoints'
 import { customerEndpoints, type OfCustomer } from '../endpoints'
 import type { ChainBindAuditInfo, ChainTreeData, CommercialBinding } from '../records'
@@ -33,8 +32,8 @@ export function useCustomer(host: Host, customerId: string) {
   })
   const header = useRecord(() => host.ask(QUALIFICATION_INFO, his))
   const menuCodes = useRecord(async () =>
-    mapResult(await host.ask(BUSINESS_MENU, { version: settings.version }), groups =>
-      (groups?.find(({ remark }) => remark === 'Other')?.businessSyStemMenuOuts ?? []).map(({ menuCode }) => String(menuCode)),
+    mapResult(await readMenu(host.ask), groups =>
+      (groups.find(({ remark }) => remark === 'Other')?.businessSyStemMenuOuts ?? []).map(({ menuCode }) => String(menuCode)),
     ),
   )
   const isPlaceOrder = useRecord(() => host.ask(IS_PLACE_ORDER))
