@@ -13,11 +13,12 @@ const isIndex = (id: string) => id.endsWith('/vant/es/index.mjs')
 
 /** Each file holds what its roots import and no earlier file has. A control that has become common joins a list. */
 const layers: Record<string, string[]> = {
-  basics: ['main/start.ts', 'core/screen/usePagedList.ts', 'core/screen/useRecord.ts', 'kit/frame/PageFrame.vue'],
+  basics: ['main/start.ts', 'core/screen/useRecord.ts', 'kit/frame/PageFrame.vue'],
   // The walked build has more rows. In the home screen's file, they would bring all of that into the sub-app's start.
   rows: ['features/screens.ts', '../e2e/trial/screens.ts'],
   controls: [
-    'core/phone/sharing.ts', 'core/screen/pause.ts', 'core/screen/useLeaveOnFailure.ts', 'core/screen/useRefresh.ts', 'core/screen/useSelection.ts',
+    'core/phone/map.ts', 'core/phone/sharing.ts', 'core/screen/pause.ts', 'core/screen/usePagedList.ts',
+    'core/screen/useLeaveOnFailure.ts', 'core/screen/useRefresh.ts', 'core/screen/useSelection.ts',
     'core/values/businessNature.ts', 'core/values/dates.ts', 'core/values/money.ts', 'core/values/present.ts', 'core/values/shorten.ts',
     'kit/buttons/CallButton.vue', 'kit/buttons/CopyButton.vue', 'kit/buttons/FoldButton.vue', 'kit/cards/IconLine.vue', 'kit/cards/InfoCard.vue',
     'kit/cards/InfoLines.vue', 'kit/cards/LinkRow.vue', 'kit/frame/ActionBar.vue', 'kit/frame/KvnTabs.vue', 'kit/frame/ResultFrame.vue',

@@ -1,17 +1,13 @@
 import { loading } from '@/core/feedback/loading'
 import { newPage } from '@/core/pages/mainPages'
-import { bMapInit } from '@/core/phone/map'
 import { scanCode } from '@/core/phone/scanner'
 import { appUpDateInit, UPDATE_FRAME } from '@/core/phone/update'
 import { bus } from '@/core/screen/bus'
-import { auth } from '@/core/session/session'
 import { beforeSessionEnds } from '@/core/session/sessionEnd'
 import { resultOfOutsidePage } from '@/features/registration/results/resultPages'
 import { shell } from '@/shell/current'
 
 const LAUNCH_FADE_MS = 500
-/** The home screen comes first. */
-const MAP_START_DELAY_MS = 3_000
 
 /** What the phone, and outside pages in their frames, tell the whole app. */
 export function listenToShell() {
@@ -19,7 +15,6 @@ export function listenToShell() {
   phone.setStatusBar('dark')
   phone.removeLaunchView(LAUNCH_FADE_MS)
   void appUpDateInit()
-  if (auth.getToken()) setTimeout(bMapInit, MAP_START_DELAY_MS)
   // Outside pages were opened in his name, and would lie over the login.
   beforeSessionEnds(() => phone.frames().filter(frame => frame !== UPDATE_FRAME).forEach(frame => phone.closeFrame(frame)))
   // Another app has opened this one, as after signing outside.
