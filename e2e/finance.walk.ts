@@ -11,6 +11,7 @@ const CANCEL = '/usecase/pay/order/apply-refund-salesman-account-order'
 const REFUND = '/usecase/balance/salesman-account-refund/insert-salesman-account-refund'
 const SCREENING = '/query/person/customer-screen-data/customer-screen-data'
 const SAVE_SCREENING = '/usecase/person/customer-screen-data/save'
+const COLLECT = '/usecase/coupon/confirm-receipt?*'
 const REBATE = '/usecase/person/customer/appoint'
 const COMMISSIONS = '/api_order/EmployeeOrders/GetOrderPercentageList'
 
@@ -292,7 +293,7 @@ walk('two taps make one code', async ({ phone, platform }) => {
   expect(await platform.requests('/usecase/coupon/make-guarantee')).toHaveLength(1)
 })
 
-walk('no card moves when an order is collected, not even after a lost answer, and the count at home falls', async ({ phone }) => {
+walk('no card moves when an order is collected, however its answer comes, and the count at home falls', async ({ phone }) => {
   const { page, top, button, card } = phone
   const sums = top.locator('.sums')
   await phone.login()
@@ -304,7 +305,7 @@ walk('no card moves when an order is collected, not even after a lost answer, an
   await expect.poll(() => sums.textContent()).not.toBe(figures)
   expect(await isDead(button('已收款', card('永泰诊所')))).toBe(true)
 
-  await phone.loseAnswers('/usecase/coupon/confirm-receipt?*', { times: 1 })
+  await phone.loseAnswers(COLLECT, { times: 1 })
   await next.tap()
   await toast(phone, '连接失败')
   expect(await next.boundingBox()).toEqual(spot)
@@ -316,7 +317,17 @@ walk('no card moves when an order is collected, not even after a lost answer, an
   await top.getByRole('tab', { name: '已收款' }).tap()
   await card('康宁诊所').waitFor()
   await page.goBack()
-  await menuEntry(phone, '担保收款').getByText('1').waitFor()
+
+  let letThrough = () => {}
+  const held = new Promise<void>(resolve => (letThrough = resolve))
+  await page.route(`**${COLLECT}`, route => held.then(() => route.continue()))
+  await menuEntry(phone, '担保收款').getByText('1').tap()
+  await button('确认收款').tap()
+  await page.goBack()
+  await menuEntry(phone, '担保收款').tap()
+  await button('确认收款').waitFor()
+  letThrough()
+  await button('已收款').waitFor()
 })
 
 walk('rebates are released, changed and added', async ({ phone, platform }) => {

@@ -6,5 +6,7 @@ declare module '@/core/screen/bus' {
     rebatesChanged: object
     /** A customer's answers for the lender were saved, or may have been. */
     screeningChanged: object
+    /** The salesman has confirmed that he has the money for a guaranteed order. */
+    orderCollected: { guaranteeId: string }
   }
 }
