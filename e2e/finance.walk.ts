@@ -1,4 +1,4 @@
-import type { Locator } from 'playwright-core'
+import type { Locator, Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
 import { payByAlipay } from './paying'
@@ -281,8 +281,8 @@ walk('a signing stops at the real names, at an address that is no page, and in a
   }
 })
 
-walk('two taps make one code', async ({ phone, platform }) => {
-  const { top } = phone
+walk('two taps make one code, and one that comes late shows on a list that was opened anew', async ({ phone, platform }) => {
+  const { page, top } = phone
   await enter(phone, '担保码')
   await phone.card('已失效').first().waitFor()
   await phone.card('已使用').last().scrollIntoViewIfNeeded()
@@ -291,6 +291,15 @@ walk('two taps make one code', async ({ phone, platform }) => {
   await phone.button('清空失效码').tap()
   await expect.poll(() => phone.card('已失效').count()).toBe(0)
   expect(await platform.requests('/usecase/coupon/make-guarantee')).toHaveLength(1)
+
+  const held = new Promise<Route>(resolve => void page.route('**/make-guarantee*', resolve))
+  await phone.button('创建担保码').tap()
+  await page.goBack()
+  await menuEntry(phone, '担保码').tap()
+  const copy = phone.button('复制')
+  await copy.waitFor()
+  await (await held).continue()
+  await expect.poll(() => copy.count()).toBe(2)
 })
 
 walk('no card moves when an order is collected, however its answer comes, and the count at home falls', async ({ phone }) => {
@@ -318,15 +327,13 @@ walk('no card moves when an order is collected, however its answer comes, and th
   await card('康宁诊所').waitFor()
   await page.goBack()
 
-  let letThrough = () => {}
-  const held = new Promise<void>(resolve => (letThrough = resolve))
-  await page.route(`**${COLLECT}`, route => held.then(() => route.continue()))
+  const held = new Promise<Route>(resolve => void page.route(`**${COLLECT}`, resolve))
   await menuEntry(phone, '担保收款').getByText('1').tap()
   await button('确认收款').tap()
   await page.goBack()
   await menuEntry(phone, '担保收款').tap()
   await button('确认收款').waitFor()
-  letThrough()
+  await (await held).continue()
   await button('已收款').waitFor()
 })
 
