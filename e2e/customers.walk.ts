@@ -104,6 +104,26 @@ walk('customers ticked in two searches are closed together, and one of them is e
   ])
 })
 
+walk('a customer who is ticked while others are being closed stays ticked', async ({ phone }) => {
+  const { page, top, button } = phone
+  await page.clock.install()
+  await phone.login('13800000002')
+  await button('关闭', top.getByRole('dialog')).tap()
+  await button('我的客户').tap()
+  await button('编辑').tap()
+  await top.getByRole('checkbox').nth(0).check()
+  const held = new Promise<Route>(resolve => void page.route(`**${CLOSE}`, resolve, { times: 1 }))
+  await button('关闭').tap()
+  await phone.answer('确定')
+  const closing = await held
+  // The mask goes before the answer comes.
+  await page.clock.fastForward(5_000)
+  await top.getByRole('checkbox').nth(1).check()
+  await closing.continue()
+  await page.getByText('关闭客户成功').waitFor()
+  await button('已选择1家').waitFor()
+})
+
 walk('of two areas tapped quickly only the second shows its children, and the chosen one narrows the list', async ({ phone, platform }) => {
   const { page, top, button } = phone
   await openCustomers(phone, '13800000004')
@@ -230,6 +250,26 @@ walk('a planning customer leaves the list when the answer to his removal is lost
   await row.getByRole('button', { name: '移除' }).tap()
   await phone.answer('确定')
   await row.waitFor({ state: 'detached' })
+})
+
+walk('the list stays where it was left when a customer’s papers are refused', async ({ phone, platform }) => {
+  const { page, top, button } = phone
+  const card = phone.card('绿洲诊所')
+  await openCustomers(phone)
+  await expect.poll(async () => {
+    await top.getByRole('article').last().scrollIntoViewIfNeeded()
+    return card.count()
+  }).toBe(1)
+  await page.evaluate(Id => window._go('FirstOrderVerify', { Id }), customerNamed('绿洲诊所').id)
+  await top.getByLabel('联系人').fill('张医生')
+  await platform.fault({ path: '/usecase/person/salesman-business-information', code: 10_001, msg: '系统繁忙' })
+  const again = page.waitForResponse(`**${LIST}*`)
+  await button('提交审核').tap()
+  await page.getByText('系统繁忙').waitFor()
+  await again
+  await button('返回').tap()
+  await top.getByRole('heading', { name: /^我的客户/ }).waitFor()
+  expect(await card.count()).toBe(1)
 })
 
 walk('the list goes on past its first page without a total', async ({ phone }) => {
