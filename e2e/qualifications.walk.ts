@@ -170,6 +170,15 @@ walk('the refused file of a main store is mended from the wizard, and leaves the
   expect(await top.getByText('绿洲诊所').count()).toBe(0)
 })
 
+walk('nothing is entered into a passed customer’s file that turns out to be fixed', async ({ phone }) => {
+  const { page, top } = phone
+  const held = new Promise<Route>(resolve => void page.route('**/isfirstauthstatus*', resolve))
+  await openFile(phone, customerId(1))
+  await top.getByText('基本信息').waitFor()
+  await held
+  expect(await top.getByLabel('联系人').count()).toBe(0)
+})
+
 async function openMailings(phone: Phone) {
   await phone.login()
   await phone.top.getByText('纸质首营管理').tap()
