@@ -3,7 +3,7 @@ import { expect } from 'vitest'
 import { areaNamed, olderAreaId } from '../platform/stores/areas'
 import { customerId } from '../platform/stores/customers'
 import { openRequest } from './approving'
-import { pickPhoto } from './steps'
+import { pickPhoto, typeInVain } from './steps'
 import { walk, type Phone } from './walk'
 
 const ACCOUNT = '/query/person/customer/account'
@@ -107,8 +107,9 @@ walk('a clinic is created once in the district where it stands, though its first
   await page.evaluate(() => navigator.clipboard.writeText('客服4001234567：验证码123456，5分钟内有效'))
   await top.getByPlaceholder('请输入短信验证码').focus()
   await tap('粘贴')
-  await platform.fault({ path: CREATE, code: 10_001, msg: '系统繁忙' })
+  await platform.fault({ path: REGISTER, delay: 1_000 }, { path: CREATE, code: 10_001, msg: '系统繁忙' })
   await tap('注册并绑定门店')
+  await typeInVain(top.getByPlaceholder('请输入联系人姓名'))
   await sees('系统繁忙')
   await tap('注册并绑定门店')
   await sees('请选择一个专销组加入')

@@ -31,7 +31,7 @@ export const platformAccounts = (host: Host): AccountService => ({
   },
   sendCode: phonenumber => host.ask(accountEndpoints.SEND_CODE, { phonenumber, divisionId: auth.getDivisionId() }),
   register: async ({ name, phone, code }) =>
-    confirmed(await host.ask(accountEndpoints.REGISTER, { contactsName: name, accountName: phone, code, registerSource: '1' })),
+    confirmed(await host.holdStill(host.ask(accountEndpoints.REGISTER, { contactsName: name, accountName: phone, code, registerSource: '1' }))),
 })
 
 /** A customer's account: found by its phone number, or registered with the code from an SMS. Once known, it stays until the number is edited. */

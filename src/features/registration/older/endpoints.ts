@@ -42,7 +42,7 @@ export const olderAccounts = (host: Host): AccountService => ({
   },
   sendCode: phone => host.ask(olderEndpoints.SEND_CODE, { phone }),
   async register({ name, phone, code }) {
-    const answer = confirmed(await host.ask(olderEndpoints.REGISTER, { UserName: name, Phone: phone, VerificationCode: code }))
+    const answer = confirmed(await host.holdStill(host.ask(olderEndpoints.REGISTER, { UserName: name, Phone: phone, VerificationCode: code })))
     return mapResult(answer, id => ({ id, accountName: phone, contactsName: name }))
   },
 })
