@@ -189,6 +189,7 @@ walk('no other branch can be chosen during a slow application, and who leaves be
   const sending = await held
   await typeInVain(top.getByRole('searchbox'))
   await page.goBack()
+  await top.getByRole('dialog').waitFor({ state: 'detached' })
   await page.goBack()
   await sending.continue()
   await page.getByText('提交成功!', { exact: true }).waitFor()
