@@ -72,6 +72,18 @@ walk('a first visit sets the position, signs in and out, and counts in the task 
   for (const step of ['签到', '签退']) await button(`查看${step}照片`).waitFor()
 })
 
+walk('after a sign at a customer further down, he stands where he stood', async ({ phone }) => {
+  await openCustomers(phone)
+  const customer = phone.card('和平里中医诊所')
+  await customer.scrollIntoViewIfNeeded()
+  const { y } = (await customer.boundingBox())!
+  await phone.button('去签到', customer).tap()
+  await takePhoto(phone)
+  await signButton(phone).tap()
+  await phone.button('去签退', customer).waitFor()
+  expect((await customer.boundingBox())!.y).toBe(y)
+})
+
 walk('a sign whose answer is lost keeps its photo, and the list shows what the server has', async ({ phone }) => {
   await openCustomers(phone)
   await beginSign(phone)

@@ -10,7 +10,7 @@ export const storePosition = (host: Host, customerItem: CustomerItem, { longitud
     repeatable: true,
     subject: customerItem.customerId,
     failure: '提交地点失败',
-    changed: () => host.announce('fieldworkChanged', {}),
+    changed: () => host.announce('storePositionSet', {}),
     done() {
       toast('提交地点成功')
       host.open('SigninMap', { customerItem }, { replace: true, fresh: true })
