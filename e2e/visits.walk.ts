@@ -182,7 +182,7 @@ walk('no sign goes without the store, without an address or from too far; anothe
 
   await platform.fault({ path: '/outside/map/address', status: 500 })
   await signButton(phone).tap()
-  await toast(phone, '定位失败,请打开手机GPS定位后重新进入页面再试')
+  await toast(phone, '位置获取失败，请检查网络后重试')
   // The clock in the button makes it no other button: it can be tapped again at any second.
   const shields = await phone.countShields()
   await new Promise(resolve => setTimeout(resolve, 1_500))

@@ -4,6 +4,7 @@ import { durationText, isInMinutes } from '../records'
 import { visitWords, type CustomerItem, type RangeData, type SignInfo } from './records'
 
 export const NO_FIX = '定位失败,请打开手机GPS定位后重新进入页面再试'
+export const NO_ADDRESS = '位置获取失败，请检查网络后重试'
 export const TOO_LATE = '已过签到时间'
 
 export const isSignIn = ({ signType }: Pick<CustomerItem, 'signType'>) => Number(signType) === 1
