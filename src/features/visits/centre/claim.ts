@@ -18,6 +18,8 @@ export function claim(host: Host, kind: TaskKind, id: string) {
     repeatable: true,
     subject: id,
     masks: true,
+    // It may stand on the home screen, whose other tabs can be used meanwhile.
+    locksNothing: true,
     changed() {
       void getTaskNumb(host)
       host.announce('fieldworkChanged', {})
