@@ -1,6 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
-import { clearToast } from '@/core/feedback/toast'
+import { clearToast, shownToast } from '@/core/feedback/toast'
 import { failed, succeeded, type ApiResult } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
 import { hostKey } from '@/core/screen/host'
@@ -90,6 +90,20 @@ it('who leaves before the answer finds the cart as the server has it', async () 
   void draft.submit.run({})
   screen.unmount()
   expect(host.announced).toEqual([['cartOutdated', { customerId: '7' }]])
+})
+
+it.each([
+  ['has been placed', succeeded({ id: 'O' }), '上一笔订单：已提交，请到订单中支付'],
+  ['has been refused', failed('库存不足'), '上一笔订单：库存不足'],
+  ['has had no answer', { ...failed(), lost: true }, '上一笔订单：连接失败，订单可能已提交，可在“待付款”中查看'],
+])('who has left hears which order %s', async (_, answer, told) => {
+  let arrive!: (answer: ApiResult) => void
+  const { draft, host } = await confirmation([new Promise(resolve => (arrive = resolve))])
+  void draft.submit.run({})
+  host.back()
+  arrive(answer)
+  await flushPromises()
+  expect(shownToast()?.text).toBe(told)
 })
 
 it('an intention order ends on its own page', async () => {

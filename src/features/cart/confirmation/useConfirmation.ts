@@ -123,7 +123,7 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
       refused: submissionRefused,
       unsure() {
         mayBePlaced.value = isInDoubt.value = true
-        toast(isJm ? '连接失败，意向单可能已提交，可在“意向单”中查看' : '连接失败，订单可能已提交，可在“待付款”中查看', FAILURE_SHOWN_MS)
+        toast(named(isJm ? '连接失败，意向单可能已提交，可在“意向单”中查看' : '连接失败，订单可能已提交，可在“待付款”中查看'), FAILURE_SHOWN_MS)
         markCartOutdated(host, customerId)
       },
       async done(result) {
@@ -141,7 +141,7 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
     takeOut(cart, bought.map(goods => goods.id))
     void countVarieties(host, cart)
     markCartOutdated(host, customerId)
-    if (!host.isOnTop()) toast(isJm ? '意向单已提交' : '订单已提交，请到订单中支付')
+    if (!host.isOnTop()) toast(named(isJm ? '意向单已提交' : '已提交，请到订单中支付'))
     if (isJm) host.open('ApplySuccess', { id }, { replace: true, fresh: true })
     else pay(id)
   }
@@ -163,8 +163,13 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
 
   async function refused(failure: Failure, leave: () => void) {
     const message = goodsRefusals[Number(failure.code)]
-    if (!message || !host.isOnTop()) explain(failure)
+    if (!message || !host.isOnTop()) explain({ ...failure, msg: named(failure.msg || '提交失败') })
     if (message && (await offerCart(message, '返回购物车'))) leave()
+  }
+
+  /** Who has left may be confirming the next order by now, and must not take this for news of that one. */
+  function named(news: string) {
+    return host.isOnTop() ? news : `上一笔订单：${news}`
   }
 
   /** The cart is no longer what it was: it loads anew, by whatever way the salesman comes back to it. */
@@ -175,7 +180,7 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
 
   async function goesOnDespite(short: OrderConfirmResult) {
     const message = shortageText(short, UPDATED)
-    if (!message.length || !host.isOnTop()) return void toast(EXTRAS_SHORT)
+    if (!message.length || !host.isOnTop()) return void toast(named(EXTRAS_SHORT))
     markCartOutdated(host, customerId)
     const goesOn = await host.confirm({ message, confirmText: '继续支付', cancelText: '返回购物车' })
     if (!goesOn) host.back()
