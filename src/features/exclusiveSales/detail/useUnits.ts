@@ -16,5 +16,14 @@ export function useUnits(load: (page: PageRequest) => Promise<ApiResult<MemberPa
   })
   useHost().on('groupChanged', members.reload)
 
-  return { members, units: reactive({ ...toRefs(members), rows: computed(() => unitsOf(members.rows)), id: ({ key }: Unit) => key }) }
+  return {
+    members,
+    units: reactive({
+      ...toRefs(members),
+      rows: computed(() => unitsOf(members.rows)),
+      id: ({ key }: Unit) => key,
+      // How many units he sees doesn't tell how many members a reload must bring back, so it brings back all.
+      drawnBy() {},
+    }),
+  }
 }
