@@ -10,18 +10,33 @@ import { useIntentionCart, type IntentionCartState } from './useIntentionCart'
 
 afterEach(() => [clearToast(), endSession()])
 
+async function openCart() {
+  const goods = [{ id: 'x', buyCount: 1 }, { id: 'y', buyCount: 2 }].map(one => ({ ...one, price: 10, stock: 99 }))
+  const host = fakeHost(path => (path.endsWith('commodities') ? succeeded(goods) : path.endsWith('settlement') ? succeeded({}) : failed()))
+  let cart!: IntentionCartState
+  mount({ setup: () => ((cart = useIntentionCart('7', undefined)), () => null) }, { global: { provide: { [hostKey as symbol]: host } } })
+  await flushPromises()
+  return { cart, host }
+}
+
 it.each<[string, (cart: IntentionCartState) => unknown, pieces: number]>([
   ['after an order without an answer leaves out what he has', () => bus.emit('cartOutdated', { customerId: '7' }), 1],
   ['that he asks for ticks everything', cart => cart.refresh(), 3],
   ['during which he ticks leaves that as it is', cart => [cart.refresh(), cart.tickAll(false)], 0],
 ])('a load %s', async (_, start, pieces) => {
-  const goods = [{ id: 'x', buyCount: 1 }, { id: 'y', buyCount: 2 }].map(one => ({ ...one, price: 10, stock: 99 }))
-  const host = fakeHost(path => (path.endsWith('commodities') ? succeeded(goods) : failed()))
-  let cart!: IntentionCartState
-  mount({ setup: () => ((cart = useIntentionCart('7', undefined)), () => null) }, { global: { provide: { [hostKey as symbol]: host } } })
-  await flushPromises()
-  cart.tick([goods[1]!], false)
+  const { cart } = await openCart()
+  cart.tick(cart.list.rows.slice(1), false)
   start(cart)
   await flushPromises()
   expect(cart.tally.totalNum).toBe(pieces)
+})
+
+it('a load that changes nothing lets a settlement go on; another choice ends it', async () => {
+  const { cart, host } = await openCart()
+  for (const meanwhile of [cart.list.reload, () => cart.tickAll(false)]) {
+    void cart.settle.run()
+    await meanwhile()
+    await flushPromises()
+  }
+  expect(host.opened.map(([screen]) => screen)).toEqual(['ConfirmOrder'])
 })

@@ -51,8 +51,8 @@ export function useIntentionCart(customerId: string, infos: unknown) {
 
   const change = useAction(onStepperChange)
   const settle = useLastChoice(onSubmitCarGoods)
-  // A settlement can outlast its mask: who changes the order meanwhile no longer means it.
-  watch(lines, () => settle.drop())
+  // A settlement can outlast its mask: who changes the order meanwhile no longer means it. A reload alone changes nothing.
+  watch(() => lines.value.map(({ id, buyCount }) => `${id} x ${buyCount}`).join(), settle.drop)
   watch(() => list.rows, startAnew, { flush: 'sync' })
   host.onUncover(() => void reload({ keeps: true }))
   host.on('cartOutdated', outdated => outdated.customerId === customerId && host.isOnTop() && reload({ keeps: true }))
