@@ -60,4 +60,6 @@ test('a page of goods gets what is known of them, and comes without it too', asy
   expect(await attachGoodsActivity(host, goods, { areaId: 'area' }))
     .toMatchObject([{ otcFlag: 1, _metaActivity: undefined }, { otcFlag: 2, _metaActivity: { id: 'a' } }])
   expect(await attachGoodsActivity(fakeHost(() => failed()), goods, { areaId: 'area' })).toEqual(goods)
+  const withoutLabels = fakeHost(path => (path.includes('label') ? new Promise(() => {}) : succeeded([])))
+  expect(await attachGoodsActivity(withoutLabels, goods, { areaId: 'area' })).toEqual(goods)
 })
