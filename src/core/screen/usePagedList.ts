@@ -167,9 +167,10 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     const found = pages.flatMap(page => page.data ?? [])
     query.value = asked
     rows.value = goesOn ? merge(rows.value, isByPlace ? found.slice(passed - start) : found) : merge([], found)
-    // The pages were asked for side by side. If their totals differ, a row may have been missed, and the list goes through them again.
-    const agree = isByPlace || pages.every(page => page.count === answer.count)
-    passed = agree ? start + pageSize : 0
+    // The pages were asked for side by side. If the total has changed between two of them, a row may be missing there, and the list goes on from there.
+    const change = isByPlace ? 0 : pages.findIndex((page, at) => at && page.count !== pages[at - 1]!.count)
+    const agree = change <= 0
+    passed = agree ? start + pageSize : (change - 1) * pageSize
     doubtful = 0
     offset = answer.offset ?? 0
     inTurn ||= answer.hasNext !== undefined
