@@ -203,6 +203,7 @@ describe('a page with a form', () => {
     ['a new record closes over his changes, and he reads that they stay behind', {}, true, NOT_ALL_SENT, true],
     ['an edit closes', { repeatable: true }, false, '保存成功', true],
     ['an edit with changes stays open, and he reads that they wait', { repeatable: true }, true, NOT_ALL_SENT, false],
+    ['a cancel closes over his changes too', { repeatable: true, settles: true }, true, NOT_ALL_SENT, true],
   ])('after a late success %s', async (_, how, isTouched, told, closes) => {
     const { host, save, tick } = form(how)
     await overdue(save({ done: () => (toast('保存成功'), host.back()) }))

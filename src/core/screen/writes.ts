@@ -18,6 +18,8 @@ export const NOT_ALL_SENT = '上次提交已经成功，之后如有修改，尚
 export interface WriteHow<Answer> {
   /** Sending it twice does no harm, as it sets a value or has an id. After a lost answer, any other write asks the user before it is sent again. */
   repeatable?: boolean
+  /** It ends the matter, as a cancel does: the form closes even if the user has entered something since. What isn't `repeatable` always does that. */
+  settles?: boolean
   /** What it is about, where a page writes for several rows: a lost answer about one says nothing about the others. */
   subject?: string | number
   /** No screen shows whether it has been done, so the user is asked even if he has closed the page and opened it again. It needs a subject. */
@@ -120,7 +122,7 @@ export function writer(host: Writing): Write {
     async function end(data: never) {
       const hasGoneOn = !how.locksNothing && entriesBefore.get(said) !== host.entries()
       // This form stays, and can be sent again with his changes. The form of a new record closes, as it would make a second one.
-      if (hasGoneOn && how.repeatable) {
+      if (hasGoneOn && how.repeatable && !how.settles) {
         void how.unsure?.()
         return toast(NOT_ALL_SENT)
       }

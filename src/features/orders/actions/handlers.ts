@@ -45,7 +45,8 @@ export const handlers: Record<OrderButtonKey, (order: AnyOrder, place: Place) =>
       async done() {
         toast('收货成功')
         await pause(leavesAfterMs[host.app])
-        host.back({ refresh: isMain })
+        // Who has opened its logistics meanwhile comes back to the order.
+        if (host.isOnTop()) host.back({ refresh: isMain })
         if (isMain) host.announce('refreshOrderList', {})
       },
     })
