@@ -74,6 +74,14 @@ it.each<[string, (cart: Cart) => unknown, ticked: string]>([
   expect(cart.tally.lines.map(({ commodityId }) => commodityId).join()).toBe(ticked)
 })
 
+it('a new page of a cart that was left for one of its goods goes on with what was chosen; the next one begins anew', async () => {
+  const { cart } = await cartOf([[group(2, x, y)]], [])
+  cart.tick(y, false)
+  cart.leaveForGoods()
+  const chosen = async () => (await cartOf([[group(2, x, y, z)]], [])).cart.tally.lines.map(({ commodityId }) => commodityId).join()
+  expect([await chosen(), await chosen()]).toEqual(['x,z', 'x,y,z'])
+})
+
 it.each([
   ['counts', [], 5],
   ['does not undo a newer one', [8], 8],

@@ -4,6 +4,7 @@ import { explain } from '@/core/requests/results'
 import { useHost } from '@/core/screen/useHost'
 import { useAction } from '@/core/screen/useAction'
 import { useNewest } from '@/core/screen/useNewest'
+import { beforeSessionEnds } from '@/core/session/sessionEnd'
 import { ActivityType } from '@/features/goods/activities/records'
 import { countVarieties } from '@/features/goods/buying/cartCount'
 import { clearGoods, writeQuantity } from '@/features/goods/buying/cartWrites'
@@ -13,7 +14,7 @@ import { owners, type Owner } from '../owners'
 import { GroupKind, type CartGroup, type CartLine, type LogisticsFee } from '../records'
 import { idsOf, isAllChosen, nothingChosen, takeExchangeGoods, tickGroups, tickLine, tickNew, withAll } from '../rules/choice'
 import { limitNotice, quantityToSend } from '../rules/quantity'
-import { calcMoney, isInvalid, linesOf } from '../rules/tally'
+import { calcMoney, isInvalid, linesOf, type Choice } from '../rules/tally'
 
 /** A quantity's mask stays until the answer is there, or the request has given up. */
 const UNTIL_ANSWERED_MS = 120_000
@@ -38,6 +39,17 @@ interface LoadHow {
   keepsChoice: boolean
 }
 
+/** A cart that was left for one of its goods. These may take its place, and lead on to a new page of the same cart. */
+let leftForGoods: { owner: Owner; customerId: string; groups: CartGroup[]; loadedAt: number; choice: Choice } | undefined
+beforeSessionEnds(() => (leftForGoods = undefined))
+
+function takeLeftCart(owner: Owner, customerId: string) {
+  const left = leftForGoods
+  if (left?.owner !== owner || left.customerId !== customerId) return
+  leftForGoods = undefined
+  return left
+}
+
 /** One cart on the server: what it holds, what is chosen of it, and what that comes to. */
 export function useCart(owner: Owner, customerId: string) {
   const host = useHost()
@@ -45,13 +57,14 @@ export function useCart(owner: Owner, customerId: string) {
   const key: CartKey = { kind: owner, ownerId: customerId }
   const { businessType, hasFreight, clearsAtOnce } = owners[owner]
 
-  const loaded = shallowRef<CartGroup[]>()
+  const left = takeLeftCart(owner, customerId)
+  const loaded = shallowRef(left?.groups)
   /** When it came. What is left of a flash sale counts from then, however late its line is drawn. */
-  const loadedAt = ref(0)
+  const loadedAt = ref(left?.loadedAt ?? 0)
   /** Why the last load failed. */
   const failure = ref<string>()
   const logisticsFee = shallowRef<LogisticsFee>({})
-  const choice = shallowRef(nothingChosen)
+  const choice = shallowRef(left?.choice ?? nothingChosen)
   /** In edit mode, the lines that are ticked for deletion. The choice stays as it is meanwhile, and the rule texts with it. */
   const marked = shallowRef<ReadonlySet<string>>()
   /** How often the user has changed what is to be settled. */
@@ -75,13 +88,16 @@ export function useCart(owner: Owner, customerId: string) {
   let flashEnd: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(flashEnd))
   host.on('cartOutdated', event => event.customerId === customerId && outdate())
-  host.onUncover(() => outdated && void reload(outdated))
+  host.onUncover(() => {
+    leftForGoods = undefined
+    if (outdated) void reload(outdated)
+  })
   // Goods that were added on the page above, and whose answer came after it was left.
   watch(() => varietiesIn(key), (count = 0, before) => {
     const hasGrown = before !== undefined && loaded.value && count > Math.max(before, idsOf(groups.value).length)
     if (hasGrown) outdate()
   })
-  void load()
+  void (left ? reload({ keepsChoice: true }) : load())
 
   return reactive({
     owner,
@@ -103,6 +119,7 @@ export function useCart(owner: Owner, customerId: string) {
     load: () => load(),
     reload,
     reloadWhenUncovered,
+    leaveForGoods,
     toggleEdit,
     isTicked: ({ commodityId }: CartLine) => (marked.value ?? choice.value.ticked).has(commodityId),
     areTicked,
@@ -165,6 +182,11 @@ export function useCart(owner: Owner, customerId: string) {
   /** Where it has several reasons, one that ticks everything is enough. */
   function reloadWhenUncovered({ keepsChoice }: LoadHow = { keepsChoice: true }) {
     outdated = { keepsChoice: keepsChoice && outdated?.keepsChoice !== false }
+  }
+
+  /** What is chosen stays so, also if he comes back to a new page. */
+  function leaveForGoods() {
+    if (loaded.value) leftForGoods = { owner, customerId, groups: loaded.value, loadedAt: loadedAt.value, choice: choice.value }
   }
 
   /** It loads anew: at once, or when its page is uncovered. */
