@@ -1,5 +1,5 @@
 import type { Host } from '@/core/screen/host'
-import type { ApiResult } from '@/core/requests/results'
+import { confirmed, type ApiResult } from '@/core/requests/results'
 import { auth, storageKeys } from '@/core/session/session'
 import { loginEndpoints } from './endpoints'
 import type { LoginForm } from './records'
@@ -10,13 +10,13 @@ import type { LoginForm } from './records'
  */
 export async function logIn(host: Pick<Host, 'ask'>, form: LoginForm, withPassword: boolean): Promise<ApiResult> {
   const { phonenumber, password } = form
-  const login = withPassword
+  const login = confirmed(withPassword
     ? await host.ask(loginEndpoints.PASSWORD_LOGIN, { phone: phonenumber, password })
-    : await host.ask(loginEndpoints.CODE_LOGIN, form)
+    : await host.ask(loginEndpoints.CODE_LOGIN, form))
   if (!login.success) return login
 
   auth.setToken(login.data.accessToken)
-  const upgrade = await host.ask(loginEndpoints.UPGRADE_TOKEN)
+  const upgrade = confirmed(await host.ask(loginEndpoints.UPGRADE_TOKEN))
   if (!upgrade.success) {
     auth.forget(storageKeys.TokenKey)
     return upgrade
