@@ -6,6 +6,7 @@ import { defineConfig } from 'vitest/config'
 import project from './package.json' with { type: 'json' }
 import { codeFiles, importHelper } from './scripts/codeFiles.ts'
 import { homeAhead } from './scripts/homeAhead.ts'
+import { paintFirst } from './scripts/paintFirst.ts'
 import { platformServer } from './scripts/platformServer.ts'
 import { trialCalls } from './scripts/trialCalls.ts'
 
@@ -33,7 +34,7 @@ export default defineConfig({
   define: { 'import.meta.env.VITE_VERSION': JSON.stringify(project.version) },
   resolve: { alias: { '@': at('./src') } },
   // No component is written with options, ours or the UI library's: the start file does without their code.
-  plugins: [vue({ features: { optionsAPI: false } }), importHelper, homeAhead, platformServer(), watchSources, { ...trialCalls, apply: 'serve' }],
+  plugins: [vue({ features: { optionsAPI: false } }), importHelper, homeAhead, paintFirst, platformServer(), watchSources, { ...trialCalls, apply: 'serve' }],
   server: { fs: { allow: [at('.')] } },
   build: {
     outDir: at('./dist'),

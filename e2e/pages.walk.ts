@@ -131,6 +131,23 @@ walk('a screen whose code is slow to come can be left without a back key', async
   await phone.atHome()
 })
 
+walk('a start that a bad line has cut short gets its styles at a second try, and offers one for its scripts', async ({ phone }) => {
+  const { page, top } = phone
+  await page.route(/basics.*\.css/, route => route.abort(), { times: 1 })
+  await page.reload()
+  await top.getByLabel('手机号').waitFor()
+  expect(await page.evaluate(() => getComputedStyle(document.documentElement).getPropertyValue('--brand'))).not.toBe('')
+
+  let isStalled = true
+  await page.route(/basics.*\.js/, route => (isStalled ? undefined : route.continue()))
+  await page.reload({ waitUntil: 'commit' })
+  const retry = page.getByRole('button', { name: '点击重试' })
+  await retry.waitFor()
+  isStalled = false
+  await retry.tap()
+  await top.getByLabel('手机号').waitFor()
+})
+
 walk('where a new build has taken the place of this one, the app starts again: by itself after the login, over a form when asked to', async ({ phone }) => {
   const { page, top } = phone
   const newBuild = '<script type="module" src="new.js">'

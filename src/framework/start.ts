@@ -1,6 +1,7 @@
 import '@/kit/tokens.css'
 import { watch } from 'vue'
 import { readRoute, writeRoute } from '@/core/bridge/frameworkAddress'
+import { pageStyles } from '@/core/pages/fetchThenImport'
 import { frameworkPages, openRoute, pressBack, registerRoutes } from '@/core/pages/frameworkPages'
 import type { Params } from '@/core/pages/screens'
 import { applySafeArea } from '@/core/phone/safeArea'
@@ -11,7 +12,7 @@ import { shell, shellReady } from '@/shell/current'
 import App from './App.vue'
 import { frameworkScreens } from './screens'
 
-void shellReady().then(start)
+void Promise.all([shellReady(), pageStyles()]).then(start)
 
 function start() {
   applySafeArea()

@@ -1,5 +1,6 @@
 import '@/kit/tokens.css'
 import { edition } from '@/core/edition'
+import { pageStyles } from '@/core/pages/fetchThenImport'
 import { forgetJustOpened, leaveForLogin, newPage, registerScreens } from '@/core/pages/mainPages'
 import { applySafeArea } from '@/core/phone/safeArea'
 import { followOtherTabs } from '@/core/session/otherTabs'
@@ -16,7 +17,7 @@ import { listenToBackButton } from './backButton'
 import { createMainHost } from './host'
 import { listenToShell } from './shellEvents'
 
-void shellReady().then(start)
+void Promise.all([shellReady(), pageStyles()]).then(start)
 
 function start() {
   applySafeArea()

@@ -22,6 +22,25 @@ it('asks anew for a file that never came, and no more for one that did', async (
   expect(asked).toHaveBeenCalledTimes(2)
 })
 
+it('counts a request that has stalled as lost, but not one that is being answered', async () => {
+  vi.useFakeTimers()
+  const asked = vi.fn((_: string, { signal }: RequestInit) => new Promise<Response>((_, reject) => (signal!.onabort = () => reject(new Error('aborted')))))
+  vi.stubGlobal('fetch', asked)
+  const stalled = fetchThenImport(async () => 'code', ['./stalled.js'], 'https://app.example/')
+  const isLost = expect(stalled).rejects.toThrow('aborted')
+  await vi.advanceTimersByTimeAsync(15_000)
+  await isLost
+
+  let end = () => {}
+  const body = new ReadableStream({ start: stream => void (end = () => stream.close()) })
+  asked.mockResolvedValueOnce(new Response(body))
+  const slow = fetchThenImport(async () => 'code', ['./slow.js'], 'https://app.example/')
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(asked.mock.lastCall![1].signal!.aborted).toBe(false)
+  end()
+  expect(await slow).toBe('code')
+})
+
 it('goes on with what the page’s head has asked for, and ends it when that never comes', async () => {
   vi.useFakeTimers()
   const asked = vi.fn(async () => new Response(''))

@@ -12,6 +12,8 @@ declare global {
 
 /** A file that has not come by then may never come: the next try asks for it anew. */
 const YOUNG_MS = 20_000
+/** A request that has stalled counts as lost, so that its next try comes soon. What is coming, however slowly, may go on. */
+const STALLED_AFTER_MS = 15_000
 
 const fetched = new Map<string, { arrival: Promise<unknown>; joinUntil: number; attempt?: AbortController }>()
 
@@ -45,17 +47,29 @@ function ask(href: string, cache?: RequestCache): Asked {
   return { answer: fetch(href, { signal: attempt.signal, cache }), attempt }
 }
 
-async function arrivalOf({ answer }: Asked, href: string) {
-  const file = await answer
+async function arrivalOf({ answer, attempt }: Asked, href: string) {
+  const stalled = setTimeout(() => attempt.abort(), STALLED_AFTER_MS)
+  const file = await answer.finally(() => clearTimeout(stalled))
   if (!file.ok) throw new Error(`Could not fetch ${href}`)
   await file.arrayBuffer()
 }
 
+/** The page's own styles, before the app is drawn: those that `scripts/paintFirst.ts` has marked as lost get a second try. */
+export const pageStyles = () =>
+  Promise.all([...document.querySelectorAll<HTMLLinkElement>('link.lost')].map(({ href }) => addStyles(`${href}?again=${Date.now()}`)))
+
 function addStyles(href: string) {
   const link = Object.assign(document.createElement('link'), { rel: 'stylesheet', href })
-  return new Promise((resolve, reject) => {
-    link.onload = resolve
-    link.onerror = () => {
+  return new Promise<void>((resolve, reject) => {
+    const stalled = setTimeout(giveUp, STALLED_AFTER_MS)
+    link.onload = () => {
+      clearTimeout(stalled)
+      resolve()
+    }
+    link.onerror = giveUp
+
+    function giveUp() {
+      clearTimeout(stalled)
       link.remove()
       reject(new Error(`Could not fetch ${href}`))
     }
