@@ -119,6 +119,7 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
     const { id } = order.value
     await ordering.submit(host, termsFor(shipment.value!, order.value.orderAmountSum, retry), { ...invoice, id }, {
       repeatable: true,
+      settles: true,
       subject: id,
       refused: submissionRefused,
       unsure() {
