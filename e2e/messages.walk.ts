@@ -46,6 +46,15 @@ walk('without a connection the stored messages stay, and a phone without any off
   await page.getByText('连接失败，请检查你的网络设置。').waitFor()
   await top.getByRole('article').first().waitFor()
   expect(await page.getByText('刷新成功').count()).toBe(0)
+
+  // A list that doesn't fill the screen is always at its end.
+  await top.getByRole('tab', { name: '政策消息' }).tap()
+  await platform.fault({ path: LIST, status: 500, times: 1_000 })
+  const before = (await platform.requests(LIST)).length
+  await phone.pullDown()
+  await page.waitForTimeout(500)
+  expect((await platform.requests(LIST)).length - before).toBe(1)
+  expect(await page.getByText('刷新成功').count()).toBe(0)
 })
 
 walk('the next user sees his own messages, and the first one finds his as he left them', async ({ phone, platform }) => {

@@ -29,19 +29,21 @@ export function useMessageList(messagesType: () => MessagesType) {
     refresh,
   })
 
-  async function load() {
+  async function load(): Promise<boolean> {
     news.value = 'asked'
-    news.value = (await fetchRemoteData(host)) ? 'here' : 'failed'
+    const isReached = await fetchRemoteData(host)
+    news.value = isReached ? 'here' : 'failed'
+    return isReached
   }
 
   async function more() {
     if (rows.value.length < count.value) pages.value++
-    else if (news.value === 'failed') await load()
+    // A short list is always at its end, and would ask for ever.
+    else if (!count.value && news.value === 'failed') await load()
   }
 
   async function refresh() {
-    await load()
-    if (news.value === 'failed') return
+    if (!(await load())) return
     pages.value = 1
     if (host.isOnTop()) toast('刷新成功')
   }
