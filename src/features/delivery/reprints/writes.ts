@@ -21,6 +21,7 @@ export function useCreation<Body>(endpoint: Endpoint<Body>, subject: string, { n
     const id = given.data
     await host.write(endpoint, bodyOf(id), {
       repeatable: !!mayBeTaken,
+      settles: true,
       subject,
       doubtOutlivesPage: true,
       needsData,

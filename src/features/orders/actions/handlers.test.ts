@@ -55,3 +55,12 @@ it('does not call a refund done that the server has only heard of', async () => 
   await tap('RequestRefund', {}, 'main', { ...succeeded(false), msg: '订单已出库' })
   expect(shownToast()?.text).toBe('订单已出库')
 })
+
+it.each([[true, 1], [false, 0]])('closes an order after its receipt only if nothing else was opened meanwhile: %s', async (isOnTop, times) => {
+  vi.useFakeTimers()
+  const host = { ...fakeHost(() => succeeded(true)), confirm: async () => true, isOnTop: () => isOnTop, back: vi.fn() }
+  void handlers.ConfirmReceipt({ id: '1' } as AnyOrder, { host, update: vi.fn(), showPopup: vi.fn() })
+  await vi.runAllTimersAsync()
+  vi.useRealTimers()
+  expect(host.back).toHaveBeenCalledTimes(times)
+})
