@@ -216,4 +216,16 @@ walk('whoever aims at a row soon after a decision in a long list acts on that ro
     expect(decided.slice(before).filter(one => one !== id)).toEqual([])
   }
   expect(decided.length).toBeGreaterThan(1)
+
+  // At the end of the list, the rows that are left move down. None of them is under the finger at once.
+  const end = passButton(phone, '第60号')
+  await expect.poll(() => cards.last().scrollIntoViewIfNeeded().then(() => end.isVisible())).toBe(true)
+  const hit = cards.last().evaluate(async last => {
+    const button = [...last.closest('li')!.previousElementSibling!.querySelectorAll('button')].find(({ textContent }) => textContent.includes('通过审批'))!
+    const { x, y, width, height } = button.getBoundingClientRect()
+    while (last.isConnected) await new Promise(requestAnimationFrame)
+    return !!document.elementFromPoint(x + width / 2, y + height / 2)?.closest('article')
+  })
+  await end.tap()
+  expect(await hit).toBe(false)
 })
