@@ -106,6 +106,14 @@ it.each([
   expect([shownToast()?.text, payment.isBusy, startOver.mock.calls.length]).toEqual([said, false, startsOver])
 })
 
+it('who leaves before he has paid is told of no success', async () => {
+  const { pay, host } = checkout(1, { coupon: () => pause(2_000).then(() => succeeded(order)) })
+  await pay('wxpay')
+  host.back()
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect(shownToast()).toBeUndefined()
+})
+
 it('a second order that is still being made is not handed over once he is asked about the first', async () => {
   const waits = [0, 5_000]
   const { pay, phone, launched } = checkout(1, { coupon: () => pause(waits.shift()!).then(() => succeeded(order)), 'check-success': () => succeeded(3) })

@@ -83,6 +83,8 @@ export function usePackagePayment(commodityId: string, onOrderRefused: () => unk
     let accepted: CouponOrder | undefined
     await host.write(COUPON_PAY_SUBMIT_POST, { commodityId, buyCount, orderPayType: OrderPayType[way] }, {
       repeatable: true,
+      // Nothing is bought yet, so who has left the page hears of no success. Its controls wait for the whole payment.
+      locksNothing: true,
       subject: ++presses,
       done: order => (order?.orderId ? (accepted = order) : toast('订单数据异常')),
       refused(failure) {
