@@ -104,6 +104,25 @@ walk('back leads from a later tab to the first one, which is as it was', async (
   expect(await panel(phone, '业务服务').isVisible()).toBe(true)
 })
 
+walk('without banners nothing moves when the first tab loads anew', async ({ phone }) => {
+  const { page } = phone
+  let waitMs = 0
+  await page.route('**/query/content/advertisement/list*', async route => {
+    await new Promise(resolve => setTimeout(resolve, waitMs))
+    await route.fulfill({ json: { success: true, code: 0, data: [] } })
+  })
+  await phone.login()
+  const place = async () => (await panel(phone, '业务服务').boundingBox())!.y
+  await panel(phone, '业务服务').waitFor()
+  const before = await place()
+  await buttonsOf(phone).filter({ hasText: '任务中心' }).tap()
+  await phone.button('领取任务').first().tap()
+  await phone.button('已领取').waitFor()
+  waitMs = 2_000
+  await buttonsOf(phone).filter({ hasText: '首页' }).tap()
+  expect(await place()).toBe(before)
+})
+
 walk('an entry without an answer asks once, can be tapped again when it has given up, and opens over no other tab', async ({ phone }) => {
   const { page } = phone
   const entry = panel(phone, '业务服务').getByRole('button', { name: '注册客户' })

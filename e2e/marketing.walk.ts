@@ -278,6 +278,29 @@ walk('a sit-in is reported twice for one store, and both can be read', async ({ 
   }
 })
 
+walk('a late success empties only the form that was sent', async ({ phone }) => {
+  const page = phone.topInFrame
+  let release = () => {}
+  const released = new Promise<void>(resolve => (release = resolve))
+  await phone.page.route('**/marketing-services/add-*', async route => (await released, route.continue()))
+  await phone.page.clock.install()
+  await enter(phone, '市场推广')
+  await field(page, '请选择门店').tap()
+  await text(page.getByRole('dialog'), '南湖街道卫生院').tap()
+  await confirmTime(phone, page, '收集日期')
+  await text(page, '线下收集').tap()
+  await pickPhoto(phone.button('添加照片', page))
+  await photos(page).waitFor()
+  await phone.button('提交', page).tap()
+  await phone.page.clock.fastForward(16_000)
+  await phone.frame.getByText('可能已经提交').waitFor()
+  await tab(page, '专家坐诊活动').tap()
+  await field(page, '坐诊医生').fill('陈医生')
+  release()
+  await phone.frame.getByText('上次提交已经成功').waitFor()
+  expect(await field(page, '坐诊医生').inputValue()).toBe('陈医生')
+})
+
 walk('a stored case is edited only once it is there, and loses its pictures', async ({ phone, platform }) => {
   await platform.fault({ path: '/query/expandbusiness/classiccase/detail', status: 500 })
   await enter(phone, '经典病例')
