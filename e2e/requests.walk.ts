@@ -117,6 +117,16 @@ walk('a pass whose answer was lost takes the buttons and the card all the same',
   await phone.top.getByText('共1条').waitFor()
 })
 
+walk('a pass that went on to the next post is not offered again, though only a retry shows it', async ({ phone, platform }) => {
+  await openList(phone, '客户转移审批', '13800000002')
+  await openRequest(phone, '刘洋')
+  await phone.loseAnswers(TRANSFER)
+  await platform.fault({ path: '/query/person/processaudit/customertransfer-audit-detail', status: 500 })
+  await phone.button('通过').tap()
+  await phone.button('点击重试').tap()
+  await phone.button('驳回').waitFor({ state: 'detached' })
+})
+
 walk('who leaves before his pass is answered hears of it', async ({ phone, platform }) => {
   await openList(phone, '客户转移审批')
   await openRequest(phone, '王建国')

@@ -7,7 +7,7 @@ import type { WriteHow } from '@/core/screen/writes'
 import { deciding } from '../deciding'
 import { decisionOf, passOf, wordingOf, type ApprovalKind, type Subject, type Verdict, type Wording } from '../kinds'
 import { AuditStatus, type ApprovalDetailParams, type Audited } from '../records'
-import { stepsTaken, type LoadedRequest } from './useRequest'
+import { useDoubt, type LoadedRequest } from './useRequest'
 
 export interface Decision {
   readonly wording: Wording
@@ -62,11 +62,15 @@ export function useOwnDecision<Info extends Audited>(opened: Opened, request: Lo
   const sending = ref<Decision['sending']>()
   /** Passed on to the next post, a request is still in review; but no longer this user's. */
   const isDecided = ref(false)
+  const doubt = useDoubt(request)
   const isSettled = computed(() => info.value?.auditStatus === AuditStatus.passed || info.value?.auditStatus === AuditStatus.failed)
 
   host.on('requestDecided', ({ id, isInDoubt }) => {
     if (id !== opened.id) return
-    if (isInDoubt) return void findOut()
+    if (isInDoubt) {
+      doubt.begin()
+      return void request.reload()
+    }
     isDecided.value = true
     // After its own decision the screen leaves, unless it is covered.
     if (!isSettled.value && (!decide.busy || !host.isOnTop())) void request.reload()
@@ -75,13 +79,6 @@ export function useOwnDecision<Info extends Audited>(opened: Opened, request: Lo
   watch(() => isSettled.value && !waits(info.value!), isNews => {
     if (isNews && !opened.approvaled && !isDecided.value) host.announce('requestDecided', { id: opened.id })
   })
-
-  /** After a lost answer. A request that has gone on to the next post shows it by its steps alone. */
-  async function findOut() {
-    const before = stepsTaken(request)
-    await request.reload()
-    if (before && stepsTaken(request) > before) isDecided.value = true
-  }
 
   const decide = useAction(async (verdict: Verdict) => {
     const about = info.value
@@ -109,7 +106,7 @@ export function useOwnDecision<Info extends Audited>(opened: Opened, request: Lo
 
   return reactive({
     wording,
-    isOpen: computed(() => !!info.value && !opened.approvaled && !isDecided.value && waits(info.value)),
+    isOpen: computed(() => !!info.value && !opened.approvaled && !isDecided.value && !doubt.hasArrived && waits(info.value)),
     mayReject: computed(() => !!info.value && (ways.mayReject?.(info.value) ?? true)),
     sending,
     isHeld,

@@ -1,3 +1,4 @@
+import { computed, reactive, ref } from 'vue'
 import { explain, failed, type ApiResult } from '@/core/requests/results'
 import { useRecord, type LoadedRecord } from '@/core/screen/useRecord'
 import type { WithSteps } from '../records'
@@ -12,7 +13,22 @@ export type LoadedRequest<Info> = LoadedRecord<Case<Info>>
 
 export const usualSteps = ({ processProgressList }: WithSteps) => (processProgressList ?? []).map(stepRow)
 
-export const stepsTaken = ({ data }: LoadedRequest<unknown>) => data?.steps.filter(({ mark }) => mark).length ?? 0
+const stepsTaken = ({ data }: LoadedRequest<unknown>) => data?.steps.filter(({ mark }) => mark).length ?? 0
+
+/**
+ * Whether a decision whose answer was lost has arrived. The request may wait for the next post by then, so only one more
+ * step shows it, however often the request must be loaded until that is seen.
+ */
+export function useDoubt(request: LoadedRequest<unknown>) {
+  const stepsBefore = ref<number>()
+  return reactive({
+    hasArrived: computed(() => stepsTaken(request) > (stepsBefore.value ?? Infinity)),
+    begin() {
+      // They may have failed to load.
+      if (request.data?.steps.length) stepsBefore.value ??= stepsTaken(request)
+    },
+  })
+}
 
 export const NOT_LOADED = '基本信息查询失败'
 
