@@ -175,7 +175,10 @@ walk('nothing is entered into a passed customer’s file that turns out to be fi
   const held = new Promise<Route>(resolve => void page.route('**/isfirstauthstatus*', resolve))
   await openFile(phone, customerId(1))
   await top.getByText('基本信息').waitFor()
-  await held
+  const read = await held
+  expect(await top.getByLabel('联系人').count()).toBe(0)
+  await read.abort()
+  await phone.button('点击重试').waitFor()
   expect(await top.getByLabel('联系人').count()).toBe(0)
 })
 
