@@ -76,6 +76,17 @@ walk('a store of another division is found, authorised once, and given a further
   await sees('13700000000')
 })
 
+walk('an authorisation whose answer was lost leads on to the account and the group all the same', async ({ phone }) => {
+  const { open, sees, tap, screens } = handsOn(phone)
+  await phone.login()
+  await open('NewCustomerReg', { searchName: '锦江同仁诊所' })
+  await tap(/锦江同仁诊所/)
+  await phone.loseAnswers('/set-division-customerrel')
+  await tap('授权')
+  await sees('请务必将客户加入专销组，否则客户不能下单')
+  expect(await screens()).toEqual(['Home', 'RegisterSuccess'])
+})
+
 walk('a clinic is created once in the district where it stands, though its first try fails, and joins a group', async ({ phone, platform }) => {
   const { page, top } = phone
   const { open, sees, tap, type, choose, upload, placeOf, screens, search } = handsOn(phone)
