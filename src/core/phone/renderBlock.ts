@@ -4,8 +4,9 @@
  */
 export async function renderBlock(block: HTMLElement, style: Partial<CSSStyleDeclaration> = {}, scale = 2): Promise<HTMLCanvasElement> {
   const { default: html2canvas } = await import('html2canvas')
-  // The renderer copies the whole page first. Only the block, the elements around it and the styles are needed.
-  const isNeeded = (element: Element) => element.contains(block) || block.contains(element) || document.head.contains(element)
+  // The renderer copies the whole page first. Only the block, the elements around it and the styles are needed. Some styles stand in the body.
+  const isNeeded = (element: Element) =>
+    element.contains(block) || block.contains(element) || document.head.contains(element) || element.matches('link[rel=stylesheet]')
   const sheets = loadedSheets(document)
   let isStyled = true
   const picture = await html2canvas(block, {
