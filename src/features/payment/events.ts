@@ -2,7 +2,7 @@ export {}
 
 declare module '@/core/screen/bus' {
   interface AppEvents {
-    /** A payment has come to its result page, which the back key leaves without a refresh. */
+    /** A bill is paid, or its payment has come to a result page, which the back key leaves without a refresh. */
     paymentEnded: object
   }
 }

@@ -39,3 +39,9 @@ export function tellOrderScreens(host: Host) {
   host.announce('refreshOrderList', {})
   host.announce('refreshOrderDetail', {})
 }
+
+/** No open page offers to pay the bill again. */
+export function tellPaid(host: Host) {
+  tellOrderScreens(host)
+  host.announce('paymentEnded', {})
+}

@@ -9,7 +9,7 @@ import { useAction } from '@/core/screen/useAction'
 import { useIsThere } from '@/core/screen/useIsThere'
 import { useLastChoice } from '@/core/screen/useLastChoice'
 import * as endpoints from '../endpoints'
-import { resultPageOf, tellOrderScreens } from '../exits'
+import { resultPageOf, tellOrderScreens, tellPaid } from '../exits'
 import { IsStateNotPay, type Bill, type FriendLink, type OrderPayInfo, type PayBatch, type PayWay } from '../records'
 import { checkUntilSettled, CONFIRMING_MS, meansPaid, verdictOnInstalment, verdictOnPayment, type Verdict } from './checks'
 import { appIds, COMING_UP_MS, handOver, shareCard, shareLink, type Attempt } from './handOver'
@@ -77,7 +77,7 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
     const { AppId, openId } = appIds()
     const answer = await tap.ask(endpoints.PAY_ONLINE_CONFIG_POST, { orderId: OrderId, payMethod: payWays[way].payMethod, appId: AppId, payType })
     const noPlatform = '支付方式查询失败,请稍后再试'
-    if (!answer.success && meansPaid(answer.msg)) tellOrderScreens(host)
+    if (!answer.success && meansPaid(answer.msg)) tellPaid(host)
     if (!answer.success) return explain(answer, noPlatform)
     const { enumPaymentPlatform: platform, weChatAppletId, aliAppletId } = answer.data ?? {}
     if (!platform) return toast(noPlatform)
@@ -179,7 +179,7 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
     if (verdict === 'failed') toast('支付失败')
     if (verdict !== 'paid') return
     toast('支付成功')
-    tellOrderScreens(host)
+    tellPaid(host)
   }
 
   function showResult(PayWay: string = lastWay ?? '') {
