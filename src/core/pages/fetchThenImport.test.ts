@@ -28,7 +28,8 @@ it('counts a request that has stalled as lost, but not one that is being answere
   vi.stubGlobal('fetch', asked)
   const stalled = fetchThenImport(async () => 'code', ['./stalled.js'], 'https://app.example/')
   const isLost = expect(stalled).rejects.toThrow('aborted')
-  await vi.advanceTimersByTimeAsync(15_000)
+  // Each file is asked for twice.
+  await vi.advanceTimersByTimeAsync(30_000)
   await isLost
 
   let end = () => {}
@@ -39,6 +40,20 @@ it('counts a request that has stalled as lost, but not one that is being answere
   expect(asked.mock.lastCall![1].signal!.aborted).toBe(false)
   end()
   expect(await slow).toBe('code')
+})
+
+it('files that are lost one after the other all get a second try', async () => {
+  vi.useFakeTimers()
+  const lost = new Map([['a', 10], ['b', 20]].map(([name, ms]) => [`https://app.example/${name}.js`, Number(ms)]))
+  vi.stubGlobal('fetch', (href: string) => new Promise((resolve, reject) => {
+    const lostAfterMs = lost.get(href)
+    lost.delete(href)
+    if (lostAfterMs) setTimeout(() => reject(new Error('lost')), lostAfterMs)
+    else resolve(new Response(''))
+  }))
+  const loading = fetchThenImport(async () => 'code', ['./a.js', './b.js'], 'https://app.example/')
+  await vi.advanceTimersByTimeAsync(20)
+  expect(await loading).toBe('code')
 })
 
 it('goes on with what the page’s head has asked for, and ends it when that never comes', async () => {

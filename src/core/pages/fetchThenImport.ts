@@ -22,9 +22,12 @@ const fetched = new Map<string, { arrival: Promise<unknown>; joinUntil: number; 
  * starts anew, which would cost the user all that he has typed. So nothing is imported before each file is in the cache.
  */
 export async function fetchThenImport<T>(load: () => Promise<T>, files: string[] = [], importer?: string): Promise<T> {
-  await Promise.all(files.map(file => fetchOnce(new URL(file, importer).href)))
+  await Promise.all(files.map(file => fetchTwice(new URL(file, importer).href)))
   return load()
 }
+
+/** A lost file gets a second try of its own: where the connection breaks, those beside it are lost a moment later. */
+const fetchTwice = (href: string) => fetchOnce(href)?.catch(() => fetchOnce(href))
 
 function fetchOnce(href: string) {
   const earlier = fetched.get(href)

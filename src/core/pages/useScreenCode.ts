@@ -42,9 +42,8 @@ export function useScreenCode(row: ScreenRow, isAlone: () => boolean) {
   }
 }
 
-/** A lost connection gets a second try. */
 async function fetchCode(row: ScreenRow): Promise<Component> {
-  const { default: code } = await row.load().catch(() => row.load())
+  const { default: code } = await row.load()
   loaded.set(row, code)
   return code
 }
