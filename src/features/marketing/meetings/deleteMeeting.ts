@@ -6,6 +6,7 @@ import { meetingEndpoints } from './endpoints'
 export const deleteMeeting = (host: Host, id: string, then: Pick<WriteHow<void>, 'done' | 'unsure'> = {}) =>
   host.write(meetingEndpoints.MEETING_CONFERECES_ID_APPLY_DELETE, { id }, {
     repeatable: true,
+    settles: true,
     subject: id,
     masks: true,
     failure: '删除失败',
