@@ -72,6 +72,24 @@ walk('a branch leaves the tree when the answer to its unbinding is lost, and the
     .toMatchObject([lost, late].map(name => ({ body: { applyCustomerId: idOf(name), unbindingCustomerId: idOf(headOffice) } })))
 })
 
+walk('a branch whose unbinding is refused, as it was done before, leaves the tree', async ({ phone, platform }) => {
+  const { page, button } = phone
+  const unbind = async () => {
+    await button('解绑仁济大药房（文三路店）').tap()
+    await phone.answer('确定')
+  }
+  await phone.login()
+  await page.evaluate(Id => window._go('CustomerInfo', { Id, IsChain: true }), idOf('仁济连锁总部'))
+  await button('修改').tap()
+  await phone.loseAnswers('/customer/chain/unbind', { times: 1 })
+  // The detail underneath asks there too.
+  await platform.fault({ path: '/query/person/customer/mult-rel-customerid', status: 500, times: 2 })
+  await unbind()
+  await toast(phone, '连接失败')
+  await unbind()
+  await button('解绑仁济大药房（文三路店）').waitFor({ state: 'detached' })
+})
+
 walk('in the sub-app a store joins a head office, also after a reload, and can’t apply twice', async ({ phone }) => {
   const { page, topInFrame: top } = phone
   const button = (name: string | RegExp) => phone.button(name, top)
