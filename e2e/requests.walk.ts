@@ -3,6 +3,7 @@ import { customerNamed } from '../platform/stores/customers'
 import { departmentNamed } from '../platform/stores/departments'
 import { APPROVER, DECIDES, openList, openRequest } from './approving'
 import { phoneOf } from './phone'
+import { otherPhone } from './steps'
 import { walk, type Phone } from './walk'
 
 const TRANSFER = `${DECIDES}/customer-transfer-audit`
@@ -45,6 +46,18 @@ walk('a request that was decided on another phone leaves the list once it has be
   await phone.page.goBack()
   await top.getByText('共1条').waitFor()
   expect(await phone.card('王建国').count()).toBe(0)
+})
+
+walk('who decides after another phone sees that nothing is left to decide', async ({ phone }) => {
+  const other = await otherPhone(phone)
+  for (const each of [phone, other]) await openList(each, '客户转移审批')
+  await openRequest(phone, '王建国')
+  await other.card('王建国').getByRole('button', { name: '通过审批' }).tap()
+  await other.top.getByText('共1条').waitFor()
+  await other.page.context().close()
+  await phone.button('通过').tap()
+  await phone.page.getByText('该申请已被处理').waitFor()
+  await phone.button('驳回').waitFor({ state: 'detached' })
 })
 
 walk('a request for overall planning can be decided, and stays in the list, whatever its record says', async ({ phone }) => {
