@@ -145,7 +145,12 @@ walk('a start that a bad line has cut short gets its styles at a second try, and
   await retry.waitFor()
   isStalled = false
   await retry.tap()
-  await top.getByLabel('手机号').waitFor()
+
+  // Of two equal rules the later one counts, so the screens' styles stand after those of the page.
+  await phone.login()
+  const sheets = await page.evaluate(() => [...document.styleSheets].flatMap(({ href }) => href ?? []))
+  expect(sheets.findIndex(href => href.includes('basics'))).toBe(0)
+  expect(sheets.length).toBeGreaterThan(1)
 })
 
 walk('where a new build has taken the place of this one, the app starts again: by itself after the login, over a form when asked to', async ({ phone }) => {

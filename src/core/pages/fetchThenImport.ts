@@ -59,9 +59,10 @@ async function arrivalOf({ answer, attempt }: Asked, href: string) {
 
 /** The page's own styles, before the app is drawn: those that `scripts/paintFirst.ts` has marked as lost get a second try. */
 export const pageStyles = () =>
-  Promise.all([...document.querySelectorAll<HTMLLinkElement>('link.lost')].map(({ href }) => addStyles(`${href}?again=${Date.now()}`)))
+  Promise.all([...document.querySelectorAll<HTMLLinkElement>('link.lost')].map(lost => addStyles(`${lost.href}?again=${Date.now()}`, lost)))
 
-function addStyles(href: string) {
+/** After all styles so far, or else in the place of a lost one: of two equal rules, the later one counts. */
+function addStyles(href: string, lost?: Element) {
   const link = Object.assign(document.createElement('link'), { rel: 'stylesheet', href })
   return new Promise<void>((resolve, reject) => {
     const stalled = setTimeout(giveUp, STALLED_AFTER_MS)
@@ -76,6 +77,7 @@ function addStyles(href: string) {
       link.remove()
       reject(new Error(`Could not fetch ${href}`))
     }
-    document.head.append(link)
+    if (lost) lost.replaceWith(link)
+    else document.body.append(link)
   })
 }
