@@ -1,3 +1,4 @@
+import { noteWrite, writesSoFar } from '../screen/useUpToDate'
 import { auth } from '../session/session'
 
 /** After this time, a read may never get an answer, and the same one is sent again. The same write is never sent again while it is on its way. */
@@ -5,7 +6,6 @@ const YOUNG_MS = 3_000
 
 const inFlight = new Map<string, { answer: Promise<unknown>; joinUntil: number }>()
 const writing = new Set<Promise<unknown>>()
-let writesDone = 0
 
 export const isWriting = () => writing.size > 0
 export const writesEnd = () => Promise.allSettled(writing)
@@ -23,7 +23,7 @@ interface Shareable {
  */
 export function shareRequest<T>({ method, path, payload, isRead }: Shareable, start: () => Promise<T>): Promise<T> {
   if (payload instanceof FormData || path.startsWith('/api/oss/')) return start()
-  const key = JSON.stringify([auth.getToken(), isRead && writesDone, method, path, payload])
+  const key = JSON.stringify([auth.getToken(), isRead && writesSoFar(), method, path, payload])
   const running = inFlight.get(key)
   if (running && Date.now() < running.joinUntil) return running.answer as Promise<T>
 
@@ -31,7 +31,7 @@ export function shareRequest<T>({ method, path, payload, isRead }: Shareable, st
     if (inFlight.get(key)?.answer === answer) inFlight.delete(key)
     if (isRead) return
     writing.delete(answer)
-    writesDone++
+    noteWrite()
   })
   if (!isRead) writing.add(answer)
   inFlight.set(key, { answer, joinUntil: isRead ? Date.now() + YOUNG_MS : Infinity })
