@@ -1,6 +1,9 @@
 import type { Plugin } from 'vite'
 
-/** What a page says while it starts stands before its styles: in the head, they would keep it white until they have come, or for good. */
+/**
+ * Moves the links to the styles to the end of the page. In the head, they would keep the page white until they have loaded,
+ * or for good if they never do. So the text that a page shows while it starts is painted first.
+ */
 export const paintFirst: Plugin = {
   name: 'paint-first',
   apply: 'build',

@@ -4,7 +4,7 @@ import { useLater } from '../screen/useLater'
 const FIRST_WAIT_MS = 2_000
 const LONGEST_WAIT_MS = 60_000
 
-/** A part of a screen whose code comes after it. Nothing shows until then, and what a bad line has lost is asked for again. */
+/** A part of a screen whose code loads after the screen. Nothing shows until then. If it fails to load, it is loaded again. */
 export const latePart = <T extends Component>(load: () => Promise<{ default: T }>) => ({
   setup() {
     const part = shallowRef<T>()

@@ -7,8 +7,8 @@ const RESTARTED = 'restarted'
 const loaded = new WeakMap<ScreenRow, Component>()
 
 /**
- * A screen's code: fetched on first use, at once from then on. Where a new build has taken the place of this one, only a new
- * start finds it. That takes from the user what he has typed on other pages: unless the screen is alone, he says when.
+ * A screen's code, which is fetched when the screen is first used. If a new build has replaced this one, the app must start
+ * again to find it, and the user would lose what he has typed on other pages. So if other pages are open, he decides when.
  */
 export function useScreenCode(row: ScreenRow, isAlone: () => boolean) {
   const component = shallowRef(loaded.get(row))
@@ -48,7 +48,7 @@ async function fetchCode(row: ScreenRow): Promise<Component> {
   return code
 }
 
-/** The page is to be had, and starts with another script than this one did. */
+/** Whether the server now has a page that starts with another script than this one. */
 async function isReplaced() {
   const script = document.querySelector('script[type=module][src]')?.getAttribute('src') ?? ''
   const page = await fetch(location.pathname, { cache: 'no-store' }).then(answer => (answer.ok ? answer.text() : '')).catch(() => '')
