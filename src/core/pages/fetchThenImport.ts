@@ -12,7 +12,7 @@ declare global {
 
 /** A file that has not come by then may never come: the next try asks for it anew. */
 const YOUNG_MS = 20_000
-/** A request that has stalled counts as lost, so that its next try comes soon. What is coming, however slowly, may go on. */
+/** If no answer has begun by then, the request counts as lost and is sent again. An answer that is arriving slowly may go on. */
 const STALLED_AFTER_MS = 15_000
 
 const fetched = new Map<string, { arrival: Promise<unknown>; joinUntil: number; attempt?: AbortController }>()
@@ -26,7 +26,7 @@ export async function fetchThenImport<T>(load: () => Promise<T>, files: string[]
   return load()
 }
 
-/** A lost file gets a second try of its own: where the connection breaks, those beside it are lost a moment later. */
+/** Each lost file gets its own second try, as a broken connection loses several files, one after the other. */
 const fetchTwice = (href: string) => fetchOnce(href)?.catch(() => fetchOnce(href))
 
 function fetchOnce(href: string) {
@@ -61,7 +61,7 @@ async function arrivalOf({ answer, attempt }: Asked, href: string) {
 export const pageStyles = () =>
   Promise.all([...document.querySelectorAll<HTMLLinkElement>('link.lost')].map(lost => addStyles(`${lost.href}?again=${Date.now()}`, lost)))
 
-/** After all styles so far, or else in the place of a lost one: of two equal rules, the later one counts. */
+/** Adds the styles after all others, or in the place of a lost link. The order matters: of two equal rules, the later one counts. */
 function addStyles(href: string, lost?: Element) {
   const link = Object.assign(document.createElement('link'), { rel: 'stylesheet', href })
   return new Promise<void>((resolve, reject) => {

@@ -35,7 +35,7 @@ export function useScreenCode(row: ScreenRow, isAlone: () => boolean) {
   async function lookForNewBuild() {
     if (!(await isReplaced()) || component.value) return
     failed.value = 'replaced'
-    // Once: a cache on the way may go on handing out the old page.
+    // Only once, as a cache may still return the old page.
     if (!isAlone() || sessionStorage.getItem(RESTARTED)) return
     sessionStorage.setItem(RESTARTED, '1')
     location.reload()

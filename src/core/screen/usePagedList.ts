@@ -75,7 +75,7 @@ export interface PagedList<T, Q = unknown> {
 /** A reload asks for no more pages than this. Further down a long list, the user loses his place instead. */
 const MOST_PAGES = 20
 
-/** The end of a list whose server gives no total to rely on. */
+/** Whether this is the last page, for a server whose total is missing or wrong. */
 export const isShortPage = <T>({ data }: Page<T>, _reached: number, pageSize: number) => (data?.length ?? 0) < pageSize
 
 const isLastPage = <T>(page: Page<T>, reached: number, pageSize: number) =>

@@ -68,7 +68,7 @@ export function writer(host: Writing): Write {
   const ofPage = triesOfPage()
   /** For each thing that was sent, the count of `entries` at that time. */
   const entriesBefore = new Map<string, number>()
-  /** Takes back what was last said of a failure. */
+  /** Removes the last message about a failure. */
   let takeBack: () => unknown = () => {}
 
   return async (endpoint: Endpoint<never>, body: unknown, how: WriteHow<never> = {}) => {
@@ -83,7 +83,7 @@ export function writer(host: Writing): Write {
       if (doubts.some(hasSucceeded)) return toast(EARLIER_DONE)
     }
 
-    // Who sends again has read it. What follows a success may have no words of its own.
+    // The user has read it, as he sends again. If this try succeeds without a message, the old one must not stay.
     if (!how.locksNothing) takeBack()
     tries.add(sent)
     const said = about + sent.content
@@ -105,7 +105,7 @@ export function writer(host: Writing): Write {
 
     function tellOfDoubt() {
       toast(how.repeatable ? noConnection : MAY_BE_DONE, FAILURE_SHOWN_MS)
-      // It may have more to say than that.
+      // It may replace the message with a more exact one.
       void how.unsure?.()
       return toastWithdrawal()
     }

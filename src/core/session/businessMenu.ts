@@ -17,5 +17,5 @@ export interface MenuItem {
 
 const BUSINESS_MENU = read<{ version: string }, BusinessMenuGroup[] | null>('/query/system/business-menu')
 
-/** An answer without any groups is a failure: everything hangs on them. */
+/** An answer without any groups counts as a failure, as the screens need them. */
 export const readMenu = (ask: Host['ask']) => ask(BUSINESS_MENU, { version: settings.version }).then(confirmed)
