@@ -49,7 +49,7 @@ walk('a filter holds on every tab, and a detail leaves tab and place as they wer
   await expect.poll(lastAsked).not.toHaveProperty('payStartTime')
 
   const card = await reach(list, 10)
-  await card.scrollIntoViewIfNeeded()
+  await card.getByText('实付金额').tap({ trial: true })
   const place = await card.boundingBox()
   await card.getByText('实付金额').tap()
   await list.getByText('您的订单已完成～').waitFor()

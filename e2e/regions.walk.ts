@@ -111,6 +111,7 @@ walk('a provincial manager adds customers to a variety, and no back leads into w
   })
 
   const listed = box(top.getByRole('listitem'), '南湖街道卫生院')
+  await listed.tap({ trial: true })
   const before = (await listed.boundingBox())!.y
   await listed.check()
   await expect.poll(async () => Math.abs((await listed.boundingBox())!.y - before)).toBeLessThan(2)

@@ -75,7 +75,8 @@ walk('a first visit sets the position, signs in and out, and counts in the task 
 walk('after a sign at a customer further down, he stands where he stood', async ({ phone }) => {
   await openCustomers(phone)
   const customer = phone.card('和平里中医诊所')
-  await customer.scrollIntoViewIfNeeded()
+  // Rows that have just come take no taps yet, and a tap that has to wait scrolls the list.
+  await phone.button('去签到', customer).tap({ trial: true })
   const { y } = (await customer.boundingBox())!
   await phone.button('去签到', customer).tap()
   await takePhoto(phone)
