@@ -8,7 +8,10 @@ import type { ReceivingEntry } from '../records'
 import { forCustomer } from './orderings'
 import { useConfirmation } from './useConfirmation'
 
-afterEach(clearToast)
+afterEach(() => {
+  clearToast()
+  localStorage.clear()
+})
 
 const store = (customerId: string) => ({ customerId, customerName: '', areaId: customerId })
 const activities = [{ id: 'a', subActivityId: 's', goodIds: ['x'], freebies: [] }]
@@ -83,6 +86,18 @@ it('an order without an answer keeps its store, and its late success counts once
   await flushPromises()
   expect(sent).toMatchObject([{ id: 'S1' }, { id: 'S1' }])
   expect([draft.placedId, host.opened.length]).toEqual(['O', 1])
+})
+
+it('who orders the same goods anew, and has not heard of the first order yet, is asked before there are two', async () => {
+  const first = await confirmation([new Promise(() => {})])
+  void first.draft.submit.run({})
+  const { draft, sent } = await confirmation([succeeded({ id: 'O2' })])
+  const submitted = draft.submit.run({})
+  const yes = await vi.waitUntil(() => document.querySelector<HTMLElement>('.dialog-confirm'))
+  expect(sent).toEqual([])
+  yes.click()
+  await submitted
+  expect(sent).toHaveLength(1)
 })
 
 it('who leaves before the answer finds the cart as the server has it', async () => {
