@@ -4,6 +4,7 @@ import { customerNamed } from '../platform/stores/customers'
 import { departmentNamed } from '../platform/stores/departments'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
 import { APPROVER, DECIDES, openList, openPicker } from './approving'
+import { otherPhone } from './steps'
 import { walk, type Phone } from './walk'
 
 const REGISTRATION = `${DECIDES}/registration-customers-audit`
@@ -104,6 +105,21 @@ walk('a batch without a connection keeps its ticks, also those further down', as
   await phone.button('通过').tap()
   await top.getByText('共10条').waitFor()
   expect(await platform.requests(BATCH)).toMatchObject([{ body: { isAll: 'false', auditRecordIds: [expect.any(String), expect.any(String)] } }])
+})
+
+walk('a batch that is refused, as one of its requests was decided on another phone, can be sent without that one', async ({ phone }) => {
+  const other = await otherPhone(phone)
+  for (const each of [phone, other]) await openList(each, '客户注册审批')
+  await phone.button('批量审核').tap()
+  for (const text of ['九莲药店', '云栖诊所']) await phone.top.getByRole('listitem').filter({ hasText: text }).getByLabel('选择', { exact: true }).check()
+  await passButton(other, '九莲药店').tap()
+  await other.top.getByText('共11条').waitFor()
+  await other.page.context().close()
+  await phone.button('通过').tap()
+  await phone.page.getByText('该申请已被处理').waitFor()
+  await phone.top.getByText('全选(1)').waitFor()
+  await phone.button('通过').tap()
+  await phone.top.getByText('共10条').waitFor()
 })
 
 walk('all under a filter are passed, those not loaded too, but none with similar customers', async ({ phone, platform }) => {

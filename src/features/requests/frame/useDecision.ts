@@ -1,7 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
 import type { Question } from '@/core/feedback/dialog'
 import { toast } from '@/core/feedback/toast'
-import { explain, type Failure } from '@/core/requests/results'
 import { useHost } from '@/core/screen/useHost'
 import { useAction } from '@/core/screen/useAction'
 import type { WriteHow } from '@/core/screen/writes'
@@ -85,15 +84,9 @@ export function useOwnDecision<Info extends Audited>(opened: Opened, request: Lo
     const about = info.value
     if (!about || (verdict.isPass && !(await isToBePassedHere(about)))) return
     sending.value = verdict.isPass ? 'pass' : 'rejection'
-    await ways.send(verdict, { ...deciding(host, [opened.id], () => leave(verdict)), refused }, about)
+    await ways.send(verdict, deciding(host, [opened.id], () => leave(verdict), wording.failure), about)
     sending.value = undefined
   })
-
-  /** Perhaps because another phone was quicker: then nothing is left to decide. */
-  function refused(failure: Failure) {
-    explain(failure, wording.failure)
-    host.announce('requestDecided', { id: opened.id, isInDoubt: true })
-  }
 
   function leave(verdict: Verdict) {
     // Where a kind has no words for it, the closing page says it; but not to one who has left.
