@@ -121,6 +121,24 @@ walk('a patrol from its plan to its daily report counts its patients, and counts
   expect(await top.getByText('康宁诊所').count()).toBe(0)
 })
 
+walk('who leaves a new plan before its answer, and makes it again, is asked', async ({ phone }) => {
+  await enter(phone, '巡检计划')
+  await tab(phone, '我的计划')
+  let sent = 0
+  await phone.page.route(`**${PLANS}`, () => void sent++)
+  const make = async () => {
+    await phone.button('+创建个人计划').tap()
+    await chooseCustomer(phone, '康宁诊所')
+    await pickTimes(phone, '巡检开始时间', '巡检结束时间')
+    await phone.button('创建').tap()
+  }
+  await make()
+  await phone.page.goBack()
+  await make()
+  await phone.answer('取消')
+  expect(sent).toBe(1)
+})
+
 walk('a task plan that is edited from its detail stays one; deleted there, its detail is gone', async ({ phone, platform }) => {
   const { top, button } = phone
   await openNewPlan(phone)
