@@ -209,6 +209,32 @@ walk('approved bills are mailed to an address that is entered on the way', async
   await card.getByText('已取消').waitFor()
 })
 
+walk('who picks another address once the mail order has been made reads that it came too late', async ({ phone }) => {
+  const { page, topInFrame: top } = phone
+  await page.clock.install()
+  await openHub(phone)
+  await top.getByRole('tab', { name: '邮寄出库单' }).tap()
+  await button(phone, '邮寄补打出库单').tap()
+  await top.getByRole('checkbox', { name: '康宁诊所' }).tap()
+  await button(phone, '确定').tap()
+  await top.getByText('东方通信大厦').waitFor()
+  let letThrough = () => {}
+  const held = new Promise<void>(resolve => (letThrough = resolve))
+  await page.route(`**${MAIL}`, route => held.then(() => route.continue()))
+  const sent = page.waitForRequest(`**${MAIL}`)
+  await button(phone, '提交').tap()
+  await sent
+  await page.clock.fastForward(16_000)
+  await phone.frame.getByText('可能已经提交').waitFor()
+  await top.getByText('东方通信大厦').tap()
+  await button(phone, '新建收货地址').waitFor()
+  letThrough()
+  await phone.frame.getByText('提交成功').waitFor()
+  await top.getByRole('button', { name: '荆长路56号' }).tap()
+  await phone.frame.getByText('之后如有修改，尚未提交').waitFor()
+  await top.getByText('应付金额').waitFor()
+})
+
 walk('in the main app an address is changed, whatever else its record leaves empty', async ({ phone, platform }) => {
   const { page, top } = phone
   await phone.login()
