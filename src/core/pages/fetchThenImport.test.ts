@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest'
-import { fetchThenImport } from './fetchThenImport'
+import { fetchThenImport, pageStyles } from './fetchThenImport'
 
 afterEach(() => {
   vi.unstubAllGlobals()
@@ -70,4 +70,14 @@ it('goes on with what the page’s head has asked for, and ends it when that nev
   expect(await load()).toBe('code')
   expect(attempt.signal.aborted).toBe(true)
   expect(asked.mock.calls).toMatchObject([['https://app.example/home.js', { cache: 'reload' }]])
+})
+
+it('waits for the page’s own styles where the browser does not', async () => {
+  document.body.innerHTML = '<link rel="stylesheet">'
+  let isStyled = false
+  const styles = pageStyles().then(() => (isStyled = true))
+  await new Promise(resolve => setTimeout(resolve))
+  expect(isStyled).toBe(false)
+  document.querySelector('link')!.dispatchEvent(new Event('load'))
+  await styles
 })

@@ -58,8 +58,11 @@ async function arrivalOf({ answer, attempt }: Asked, href: string) {
 }
 
 /** The page's own styles, before the app is drawn: those that `scripts/paintFirst.ts` has marked as lost get a second try. */
-export const pageStyles = () =>
-  Promise.all([...document.querySelectorAll<HTMLLinkElement>('link.lost')].map(lost => addStyles(`${lost.href}?again=${Date.now()}`, lost)))
+export const pageStyles = () => Promise.all([...document.querySelectorAll<HTMLLinkElement>('link[rel=stylesheet]')].map(async link => {
+  // The iPhone's engine starts the scripts without waiting for these styles.
+  if (!link.sheet && !link.matches('.lost')) await new Promise(resolve => ['load', 'error'].forEach(end => link.addEventListener(end, resolve)))
+  if (link.matches('.lost')) await addStyles(`${link.href}?again=${Date.now()}`, link)
+}))
 
 /** Adds the styles after all others, or in the place of a lost link. The order matters: of two equal rules, the later one counts. */
 function addStyles(href: string, lost?: Element) {
