@@ -2,7 +2,8 @@ import { afterEach, expect, it, vi } from 'vitest'
 import { effectScope, nextTick } from 'vue'
 import { clearToast, shownToast } from '../feedback/toast'
 import { write } from '../requests/endpoints'
-import { succeeded, type ApiResult } from '../requests/results'
+import { failed, succeeded, type ApiResult } from '../requests/results'
+import { NOT_ALL_SENT } from '../screen/writes'
 import { endSession } from '../session/sessionEnd'
 import { pageHost } from './pageHost'
 import { createPageStack } from './stack'
@@ -68,4 +69,15 @@ it('a page notices each time that it is uncovered', async () => {
     await nextTick()
   }
   expect(uncovered).toHaveBeenCalledOnce()
+})
+
+it('a late success leaves a form open for what was picked since', async () => {
+  const { host, moves, asked } = openPage()
+  const done = vi.fn()
+  void host.write(SAVE, undefined, { repeatable: true, done })
+  asked[0]!({ ...failed(), lost: true, late: Promise.resolve(succeeded(1)) })
+  void host.choose('Group', {})
+  moves.mock.lastCall![2]({ id: 1 })
+  await new Promise(resolve => setTimeout(resolve))
+  expect([shownToast()?.text, done.mock.calls.length]).toEqual([NOT_ALL_SENT, 0])
 })

@@ -7,7 +7,7 @@ import { FAILURE_SHOWN_MS } from '../requests/failures'
 import type { ApiResult } from '../requests/results'
 import { bus } from '../screen/bus'
 import type { Host } from '../screen/host'
-import { entriesOn, putKeyboardAway } from '../screen/stillness'
+import { countEntry, entriesOn, putKeyboardAway } from '../screen/stillness'
 import { noteWrite } from '../screen/useUpToDate'
 import { writer } from '../screen/writes'
 import { sessionsEnded } from '../session/sessionEnd'
@@ -56,7 +56,14 @@ function newHost(pages: PageStack, page: PageEntry, ways: Ways): Host {
     follow,
     goHome: (...tab) => giveWay(() => ways.goHome(...tab)),
     choose: (picker, params) =>
-      new Promise(resolve => (isOnTop() ? ways.openPicker(picker, params as Params, answer => resolve(answer as never)) : resolve(undefined))),
+      new Promise(resolve => {
+        if (!isOnTop()) return resolve(undefined)
+        ways.openPicker(picker, params as Params, answer => {
+          // What was picked changes this page, as typing does.
+          if (answer !== undefined) countEntry(page.id)
+          resolve(answer as never)
+        })
+      }),
     answer(value) {
       page.settle?.(value)
       back()

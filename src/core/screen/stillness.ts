@@ -8,7 +8,9 @@ const ENTERING = '[role=dialog] button, [role=radio], [aria-pressed], .enters'
 
 /** How often the user has entered something, by page. */
 const entries = new Map<string, number>()
-export const entriesOn = (pageId: number) => entries.get(String(pageId)) ?? 0
+export const entriesOn = (pageId: number | string) => entries.get(String(pageId)) ?? 0
+
+export const countEntry = (pageId: number | string) => void entries.set(String(pageId), entriesOn(pageId) + 1)
 
 /** For a control that fills a form without the browser's knowledge, such as a picture that has arrived. */
 export const tellOfEntry = (control: Element | null) => void control?.dispatchEvent(new Event('change', { bubbles: true }))
@@ -39,7 +41,7 @@ function feel(event: Event) {
   const held = !isEntered && target.closest('.sending, .stale')
   if (held) return hold(event, held)
   const page = target.closest<HTMLElement>('[data-page]')?.dataset.page
-  if (page && (isEntered || (event.type === 'click' && target.closest(ENTERING)))) entries.set(page, (entries.get(page) ?? 0) + 1)
+  if (page && (isEntered || (event.type === 'click' && target.closest(ENTERING)))) countEntry(page)
 }
 
 function hold(event: Event, held: Element) {
