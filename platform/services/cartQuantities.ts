@@ -45,6 +45,7 @@ export const routes: Routes = {
     const cart = cartIn(call.body)
     const isForMaterials = Number((call.body as Fields).businessType) === cartKind.material
     if (isForMaterials !== (goods.commodityType === MATERIAL)) throw new Refusal('物料和药品不能放入同一个购物车')
+    if (goods.caps) throw new Refusal('含特殊药品制剂请通过意向单采购')
     if (!isForMaterials && !cart.has(goods.id) && cart.size >= CAPACITY) throw new Refusal('购物车容量不足')
     cart.set(goods.id, allowedCount(goods, count))
     return ok({ count: cart.get(goods.id), totalNumber: mostOf(goods), iIsLimitPerOrder: !!goods.maxNumber && count > goods.maxNumber })
