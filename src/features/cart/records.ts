@@ -90,7 +90,7 @@ export interface CartEntry {
 }
 
 export interface CartGroup {
-  activityCommodityInfo: { commodityType: number; activityType?: number }
+  activityCommodityInfo: { commodityType: number; activityType?: number } | null
   activityInfos: CartEntry[]
 }
 

@@ -250,7 +250,7 @@ export function useCart(owner: Owner, customerId: string) {
 
   /** Empty for goods without an activity, whatever their entry says. */
   function activityIdOf({ commodityId }: CartLine) {
-    const entries = groups.value.flatMap(group => (group.activityCommodityInfo.commodityType === GroupKind.activity ? group.activityInfos : []))
+    const entries = groups.value.flatMap(group => (group.activityCommodityInfo?.commodityType === GroupKind.activity ? group.activityInfos : []))
     return entries.find(entry => entry.commodityInfos.some(line => line.commodityId === commodityId))?.activityDetail?.activityId ?? ''
   }
 

@@ -48,7 +48,7 @@ export interface CartTally {
   totalNum: number
 }
 
-export const isInvalid = (group: CartGroup) => group.activityCommodityInfo.commodityType === GroupKind.invalid
+export const isInvalid = (group: CartGroup) => group.activityCommodityInfo?.commodityType === GroupKind.invalid
 export const linesOf = (groups: readonly CartGroup[]) => groups.flatMap(group => group.activityInfos.flatMap(entry => entry.commodityInfos))
 
 export const sumOf = <T>(list: readonly T[], amount: (one: T) => number) => sum(list.map(amount))
@@ -57,7 +57,7 @@ export const sumOf = <T>(list: readonly T[], amount: (one: T) => number) => sum(
 export function calcMoney(groups: readonly CartGroup[], choice: Choice): CartTally {
   const entries = groups
     .filter(group => !isInvalid(group))
-    .flatMap(({ activityCommodityInfo, activityInfos }) => activityInfos.map(entry => tallyEntry(activityCommodityInfo.activityType ?? 0, entry, choice)))
+    .flatMap(({ activityCommodityInfo, activityInfos }) => activityInfos.map(entry => tallyEntry(activityCommodityInfo?.activityType ?? 0, entry, choice)))
   const totalOriginAmount = sumOf(entries, ({ origin }) => origin)
   return {
     entries,
