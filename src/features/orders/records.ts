@@ -119,10 +119,10 @@ export interface OrderDetailRecord extends OrderBasics {
   hasPaid?: boolean
 
   productList: OrderGoodsLine[] | null
-  fee: OrderFee
+  fee: OrderFee | null
   serviceAmount?: number
-  givesCouponList?: { couponName: string; lowestAmount: number; deductionType: number; deductionValue: number }[] | null
-  orderReturnCouponList?: { couponName: string; number: number }[] | null
+  givesCouponList?: { couponName: string; lowestAmount: number | null; deductionType: number; deductionValue: number | null }[] | null
+  orderReturnCouponList?: { couponName: string; number: number | null }[] | null
 
   /** It takes part in a group discount, whose reduction or coupon is known only once that has ended and been settled. */
   isJuhuasuan?: boolean

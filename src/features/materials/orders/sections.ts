@@ -10,15 +10,17 @@ const without = (label: string, rows: Fact[]) => rows.filter(row => row.label !=
 /** What the detail of an order of materials tells, section by section. It has no invoice, and lists no discounts. */
 export function materialSections(order: OrderDetailRecord, payments: readonly PaymentRecord[]) {
   const { fee } = order
-  const struck = order.buyerType === BuyerType.customer && fee.allDiscountAmount ? `¥ ${whole(fee.payableAmount)}` : undefined
+  const struck = order.buyerType === BuyerType.customer && fee?.allDiscountAmount ? `¥ ${whole(fee.payableAmount)}` : undefined
   const hasHistory = (payments.length > 1 || order.orderPayStatus === PAID_IN_PART) && order.orderVirtualStatus !== '已关闭'
   return {
     shipping: without('发票', invoiceShipping(order)),
-    amounts: [
-      { label: '商品金额', value: `￥${goodsAmountOf(order)}` },
-      freight(fee.payableFreight),
-      { ...total('实付金额', `¥ ${whole(fee.actualAmount)}`), struck },
-    ] as Fact[],
+    amounts: fee
+      ? [
+          { label: '商品金额', value: `￥${goodsAmountOf({ ...order, fee })}` },
+          freight(fee.payableFreight),
+          { ...total('实付金额', `¥ ${whole(fee.actualAmount)}`), struck },
+        ]
+      : [],
     numbers: without('付款方', orderNumbers(order, payments, 'main')),
     history: hasHistory ? paymentFacts(order, payments) : [],
   }

@@ -2,7 +2,7 @@ import type { Host } from '@/core/screen/host'
 import { add, cut, formatPriceText, nearestCent, sub, sum, type Amount } from '@/core/values/money'
 import { facts, type Fact } from '../blocks/facts'
 import { giftKindName, lotteryTotals, type GiftCharge, type LuckyDrawPrize, type PrizeAmounts } from '../prizes/records'
-import { BuyerType, type Deduction, type OrderDetailRecord } from '../records'
+import { BuyerType, type Deduction, type OrderDetailRecord, type OrderFee } from '../records'
 
 /** What other services add to an order's amounts. Each comes in its own time, or not at all. */
 export interface Extras {
@@ -24,9 +24,9 @@ export interface Amounts {
   totals: Fact[]
 }
 
-type Order = Pick<
+type Order = { fee: OrderFee } & Pick<
   OrderDetailRecord,
-  | 'fee' | 'buyerType' | 'isApplyDealerDiscount' | 'serviceAmount'
+  | 'buyerType' | 'isApplyDealerDiscount' | 'serviceAmount'
   | 'isJuhuasuan' | 'isExistJuhuasuanCutPrice' | 'isJuhuasuanFinish' | 'isJuhuasuanCalc'
 >
 

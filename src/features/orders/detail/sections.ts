@@ -37,8 +37,11 @@ export function invoiceShipping(order: Order): Fact[] {
   )
 }
 
+/** Nothing where the server leaves out a part of the rule. */
 const couponRule = ({ lowestAmount, deductionType, deductionValue }: NonNullable<Order['givesCouponList']>[number]) =>
-  `满${lowestAmount}元立${deductionType === 1 ? `减${deductionValue}元` : `享${deductionValue}折`}`
+  lowestAmount === null || deductionValue === null
+    ? undefined
+    : `满${lowestAmount}元立${deductionType === 1 ? `减${deductionValue}元` : `享${deductionValue}折`}`
 
 export const guaranteed = ({ isGuaranteedOrder, orderVirtualStatus, hasPaid, amountGuaranteed }: Order): Fact[] =>
   facts(
@@ -113,4 +116,5 @@ export const groupDiscountCoupon = (order: Order) =>
     : undefined
 
 export const returnedCoupons = (order: Order): Fact[] =>
-  (order.orderReturnCouponList ?? []).map(({ couponName, number }) => ({ label: filled`【${couponName}】优惠券`, value: `x${number}` }))
+  (order.orderReturnCouponList ?? []).map(({ couponName, number }) =>
+    ({ label: filled`【${couponName}】优惠券`, value: number === null ? undefined : `x${number}` }))
