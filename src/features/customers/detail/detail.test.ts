@@ -32,6 +32,7 @@ it.each([
   ['Warning', 5, '将过期 (剩5天)', 'warn'],
   ['Expired', 250, '已过期200+天', 'bad'],
   ['Expired', 0, '今天到期', 'bad'],
+  ['Expired', null, '已过期', 'bad'],
 ])('a licence in the state %s by %i days reads %s', (state, day, text, tone) => {
   expect(expiryOf({ name: '营业执照', state, day })).toMatchObject({ text, tone })
 })

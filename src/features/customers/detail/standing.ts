@@ -19,9 +19,15 @@ const expiryTones: Record<string, Tone> = { Expired: 'bad', Warning: 'warn' }
 
 export const expiryOf = ({ name, state, day }: QualificationWarning) => ({
   name: shorten(name, { over: 10 }),
-  text: state === 'Warning' ? `将过期 (剩${day}天)` : day > 0 ? `已过期${daysText(day)}天` : '今天到期',
+  text: expiryText(state === 'Warning', day),
   tone: expiryTones[state],
 })
+
+function expiryText(isSoon: boolean, day: number | null) {
+  if (day === null) return isSoon ? '将过期' : '已过期'
+  if (isSoon) return `将过期 (剩${day}天)`
+  return day > 0 ? `已过期${daysText(day)}天` : '今天到期'
+}
 
 interface DocumentsState {
   /** In place of documents that were never passed. */
