@@ -65,7 +65,7 @@ export interface ActivitySummary {
   type?: number
   /** 2: the value is a discount in tenths. */
   preferentialType?: number
-  preferentialValue?: number
+  preferentialValue?: number | null
   description?: string
   percentageOfSales?: number
 }

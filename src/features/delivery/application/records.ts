@@ -76,7 +76,7 @@ export interface ReprintItem extends LineIdentity {
 }
 
 /** A line of an application that was made. */
-export type ReprintedLine = DeliveryLine & ReprintItem & { priceDifference?: number | null }
+export type ReprintedLine = DeliveryLine & Omit<ReprintItem, 'price'> & { price: number | null; priceDifference?: number | null }
 
 export interface Fees {
   serviceChargeAmount: number

@@ -166,7 +166,7 @@ export function listedFace(goods: ListedGoods, isSale: boolean): CardFace {
     ...common(goods),
     picture: goods.logo,
     tip: goods.isSoldOut ? '补货中' : undefined,
-    badges: present(label, isPricedByForm(type) && preferentialType === 2 && !goods.isSoldOut && `${preferentialValue}折`),
+    badges: present(label, isPricedByForm(type) && preferentialType === 2 && !goods.isSoldOut && preferentialValue && `${preferentialValue}折`),
     marks: newMark(goods.isNewProduct),
     name: cardName(goods.name),
     facts: present(packOf(goods), expiryOf(goods)),

@@ -45,10 +45,10 @@ export function _analysisGoodsActivity(promotions?: readonly (Promotion | null)[
   return { ...grouped, FirstEnd: Activity && { Id: Activity.Id, Activity, EndTime: formatDate(first.end) } }
 }
 
-export type Packages<Coupon> = readonly ({ PackageGiftType: number; OutPackageIssueCouponDtos?: { OutCouponIssueDto: Coupon }[] | null } | null)[]
+export type Packages<Coupon> = readonly ({ PackageGiftType: number; OutPackageIssueCouponDtos?: { OutCouponIssueDto: Coupon | null }[] | null } | null)[]
 
 export const _analysisGoodsCanUseCoupons = <Coupon>(packages: Packages<Coupon>) =>
-  packages.flatMap(one => one?.OutPackageIssueCouponDtos ?? []).map(({ OutCouponIssueDto }) => OutCouponIssueDto)
+  packages.flatMap(one => one?.OutPackageIssueCouponDtos ?? []).flatMap(({ OutCouponIssueDto }) => OutCouponIssueDto ?? [])
 
 /** The coupons that can be fetched and those that are given; nothing where there are neither. */
 export function _analysisGoodsCoupons<Coupon>(packages: Packages<Coupon>) {
