@@ -84,6 +84,7 @@ walk('an authorisation whose answer was lost leads on to the account and the gro
   await phone.loseAnswers('/set-division-customerrel')
   await tap('授权')
   await sees('请务必将客户加入专销组，否则客户不能下单')
+  expect(await phone.page.getByText('连接失败').count()).toBe(0)
   expect(await screens()).toEqual(['Home', 'RegisterSuccess'])
 })
 
