@@ -1,6 +1,6 @@
 import type { Host } from '@/core/screen/host'
 import type { WriteHow } from '@/core/screen/writes'
-import { goodsEndpoints } from '../endpoints'
+import { goodsEndpoints, withGoods } from '../endpoints'
 import type { CartQuantity, CartQuantityRequest } from '../records'
 import { countVarieties } from './cartCount'
 import { expectQuantities, expectWrite, type CartKey } from './quantities'
@@ -54,7 +54,7 @@ async function askQuantity(host: Host, cart: CartKey, commodityId: string) {
   if (cart.kind === 'intention' || !cart.ownerId) return
   const note = expectQuantities(cart)
   const whose = cart.kind === 'material' ? { businessType: 1 as const } : { customerId: cart.ownerId }
-  const answer = await host.ask(DETAIL, { commodityId, ...whose, commodityUseDestination: 2 })
+  const answer = withGoods(await host.ask(DETAIL, { commodityId, ...whose, commodityUseDestination: 2 }))
   if (answer.success) note([answer.data.commodityInfomation])
 }
 

@@ -11,7 +11,7 @@ import { ActivityType, isForUnbought, typeLists, type ActivityDataDto } from '..
 import { openFiling } from '../buying/filing'
 import { unitOf } from '../buying/terms'
 import { marginText } from '../prices'
-import { CommodityType, healthCareNames, type Goods, type LadderTier, type LazyGoodsRecord, type ListedGoods } from '../records'
+import { CommodityType, healthCareNames, isWhole, type Goods, type LadderTier, type LazyGoodsRecord, type ListedGoods } from '../records'
 import { releaseLine, type ReleaseLine } from './release'
 import { blue, countryCodeTag, insuranceTag, labelTags, policyTags, red, traceTag, type GoodsTag } from './tags'
 
@@ -101,7 +101,7 @@ export function lazyFace(goods: LazyGoodsRecord, isForCustomer: boolean): CardFa
     flash: type === ActivityType.flash ? { percent: sold, left: `已售${activity?.activitySalesVolume ?? 0}`, right: `${sold}%` } : undefined,
     retail: isForCustomer || typeof goods.retailPrice !== 'number' ? undefined : retailText(goods.retailPrice, ladder.length ? price : undefined),
     tags: lazyTags(goods, activity, ladder.length > 0),
-    ladder: ladder.length ? ladderText(ladder) : undefined,
+    ladder: ladder.length && isWhole(ladder) ? ladderText(ladder) : undefined,
     release: releaseLine(goods, 'card'),
     notice: goods.isValid ? undefined : '该商品平台不再销售',
     rule: rule ? { label: typeLists[activity.activityType], text: rule } : undefined,

@@ -5,7 +5,7 @@ import { useRecord } from '@/core/screen/useRecord'
 import { toast } from '@/core/feedback/toast'
 import { activityOf, withAreaActivities } from '../activities/cache'
 import { customerCart, expectQuantities } from '../buying/quantities'
-import { goodsEndpoints } from '../endpoints'
+import { goodsEndpoints, withGoods } from '../endpoints'
 import type { DetailQuery } from '../records'
 
 const { AREA_GOODS_ACTIVITY, DESCRIPTION, DETAIL, LABELS, RECOMMENDED } = goodsEndpoints
@@ -32,7 +32,7 @@ export function useGoodsDetail(commodityId: string, customerId?: string, areaId?
   async function getProduct() {
     const noteQuantities = customerId ? expectQuantities(customerCart(customerId)) : undefined
     const activity = getCommodityActivity()
-    const answer = await host.ask(DETAIL, requestParams)
+    const answer = withGoods(await host.ask(DETAIL, requestParams))
     if (!answer.success) {
       explain(answer)
       return answer
