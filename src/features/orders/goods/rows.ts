@@ -50,7 +50,7 @@ const insuranceTag = (line: OrderGoodsLine) => green(Number(line.commodityHealth
 /** A gift tells its quantity under its name, and what it comes to beside its price. */
 function sums(price: number | undefined, count: number, facts: string[], isGift?: boolean, decimals?: number) {
   const subtotal = `小计：¥${price ? formatNum(mul(price, count, decimals)) : '0.00'}`
-  const rest = isGift ? { facts: [`数量：${count}`, ...facts], end: subtotal } : { facts, end: filled`x${count}`, subtotal }
+  const rest = isGift ? { facts: [filled`数量：${count}`, ...facts], end: subtotal } : { facts, end: filled`x${count}`, subtotal }
   return { price: `￥${priceText(price)}`, ...rest }
 }
 

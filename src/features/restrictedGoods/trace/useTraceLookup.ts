@@ -39,7 +39,7 @@ export function useTraceLookup() {
 
   async function getCaptcha() {
     const answer = await newest(() => host.ask(CUSTOMER_REGISTER_CAPTCHA))
-    if (!answer?.success || !answer.data) return
+    if (!answer?.success || !answer.data?.captchaBase64) return
     captchaPicture.value = `data:image/png;base64,${answer.data.captchaBase64}`
     pass.captchaId = answer.data.captchaId
   }
