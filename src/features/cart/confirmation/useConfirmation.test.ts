@@ -88,7 +88,7 @@ it('an order without an answer keeps its store, and its late success counts once
   expect([draft.placedId, host.opened.length]).toEqual(['O', 1])
 })
 
-it('who orders the same goods anew, and has not heard of the first order yet, is asked before there are two', async () => {
+it('who orders from the same cart anew, and has not heard of the first order yet, is asked before there are two', async () => {
   const first = await confirmation([new Promise(() => {})])
   void first.draft.submit.run({})
   const { draft, sent } = await confirmation([succeeded({ id: 'O2' })])

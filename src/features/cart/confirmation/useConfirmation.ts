@@ -118,9 +118,9 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
     if (placedId.value) return pay(placedId.value)
     const { id } = order.value
     await ordering.submit(host, termsFor(shipment.value!, order.value.orderAmountSum, retry), { ...invoice, id }, {
-      // Under the same id it is placed only once. Who comes from the cart again has a new id, and would order the same goods twice.
+      // Under the same id it is placed only once. Who comes from the same cart again has a new id, and might order the same goods twice.
       repeatable: mayBePlaced.value,
-      subject: JSON.stringify([customerId, bought.map(goods => goods.id).sort()]),
+      subject: `${cart.kind} ${cart.ownerId}`,
       doubtOutlivesPage: true,
       settles: true,
       refused: submissionRefused,
