@@ -373,3 +373,19 @@ walk('a correction whose answer was lost is not asked for again', async ({ phone
   await phone.top.getByText('审核状态').waitFor()
   expect(await button('去修改').count()).toBe(0)
 })
+
+walk('a correction that succeeds late closes its form, whatever was changed since, as it can’t be sent again', async ({ phone }) => {
+  const { open, sees, tap, screens } = handsOn(phone)
+  await phone.login()
+  await open('Registered')
+  await tap(/文一社区诊所/)
+  await tap('去修改')
+  const held = new Promise<Route>(resolve => void phone.page.route(`**${OLDER}/UpdateintentionCustomer`, resolve))
+  await tap('保存并提交审核')
+  const request = await held
+  await sees('连接失败')
+  await phone.top.getByRole('textbox').first().fill('文一诊所')
+  await request.continue()
+  await sees('之后如有修改，尚未提交')
+  await expect.poll(screens).toEqual(['Home', 'Registered', 'RegisterCustomerInfo'])
+})
