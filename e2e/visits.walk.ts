@@ -96,6 +96,15 @@ walk('a sign whose answer is lost keeps its photo, and the list shows what the s
   await phone.button('去签退', phone.card(NEAR)).waitFor()
 })
 
+walk('a sign that succeeds after he has left names its customer', async ({ phone, platform }) => {
+  await openCustomers(phone)
+  await beginSign(phone)
+  await platform.fault({ path: SIGN, delay: 2_000 })
+  await signButton(phone).tap()
+  await phone.page.goBack()
+  await toast(phone, `${NEAR}：签到成功`)
+})
+
 walk('after a sign that is refused, as it was made on another phone, the list offers the next step', async ({ phone }) => {
   await openCustomers(phone)
   await beginSign(phone)
