@@ -22,7 +22,7 @@ it('asks anew for a file that never came, and no more for one that did', async (
   expect(asked).toHaveBeenCalledTimes(2)
 })
 
-it('counts a request that has stalled as lost, but not one that is being answered', async () => {
+it('counts a request that has stalled as lost, also half way, but not one that is slow', async () => {
   vi.useFakeTimers()
   const asked = vi.fn((_: string, { signal }: RequestInit) => new Promise<Response>((_, reject) => (signal!.onabort = () => reject(new Error('aborted')))))
   vi.stubGlobal('fetch', asked)
@@ -32,13 +32,18 @@ it('counts a request that has stalled as lost, but not one that is being answere
   await vi.advanceTimersByTimeAsync(30_000)
   await isLost
 
-  let end = () => {}
-  const body = new ReadableStream({ start: stream => void (end = () => stream.close()) })
-  asked.mockResolvedValueOnce(new Response(body))
+  let body: ReadableStreamDefaultController<Uint8Array>
+  asked.mockResolvedValueOnce(new Response(new ReadableStream({ start: stream => void (body = stream) })))
   const slow = fetchThenImport(async () => 'code', ['./slow.js'], 'https://app.example/')
-  await vi.advanceTimersByTimeAsync(60_000)
-  expect(asked.mock.lastCall![1].signal!.aborted).toBe(false)
-  end()
+  const isAborted = () => asked.mock.lastCall![1].signal!.aborted
+  for (let piece = 0; piece < 6; piece++) {
+    await vi.advanceTimersByTimeAsync(10_000)
+    body!.enqueue(new Uint8Array(1))
+  }
+  expect(isAborted()).toBe(false)
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(isAborted()).toBe(true)
+  body!.close()
   expect(await slow).toBe('code')
 })
 

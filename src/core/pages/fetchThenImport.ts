@@ -12,7 +12,7 @@ declare global {
 
 /** A file that has not come by then may never come: the next try asks for it anew. */
 const YOUNG_MS = 20_000
-/** If no answer has begun by then, the request counts as lost and is sent again. An answer that is arriving slowly may go on. */
+/** If nothing of a file has come for so long, the request counts as lost and is sent again. A file that is arriving slowly may go on. */
 const STALLED_AFTER_MS = 15_000
 
 const fetched = new Map<string, { arrival: Promise<unknown>; joinUntil: number; attempt?: AbortController }>()
@@ -51,10 +51,21 @@ function ask(href: string, cache?: RequestCache): Asked {
 }
 
 async function arrivalOf({ answer, attempt }: Asked, href: string) {
-  const stalled = setTimeout(() => attempt.abort(), STALLED_AFTER_MS)
-  const file = await answer.finally(() => clearTimeout(stalled))
-  if (!file.ok) throw new Error(`Could not fetch ${href}`)
-  await file.arrayBuffer()
+  let stalled: ReturnType<typeof setTimeout> | undefined
+  const startLimit = () => {
+    clearTimeout(stalled)
+    stalled = setTimeout(() => attempt.abort(), STALLED_AFTER_MS)
+  }
+  try {
+    startLimit()
+    const file = await answer
+    if (!file.ok) throw new Error(`Could not fetch ${href}`)
+    const pieces = file.body?.getReader()
+    do startLimit()
+    while (pieces && !(await pieces.read()).done)
+  } finally {
+    clearTimeout(stalled)
+  }
 }
 
 /** The page's own styles, before the app is drawn: those that `scripts/paintFirst.ts` has marked as lost get a second try. */
