@@ -1,12 +1,10 @@
 import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
 import { orderId } from '../platform/orders/seeds'
-import { customerId } from '../platform/stores/customers'
 import { answerTrials } from './trial/answers'
 import { walk, type Phone } from './walk'
 
 const DETAIL = '/query/order/orderapp/order-app-detail'
-const CART = '/query/order/shopping-cart/salesman-info'
 const BANK_REFUND = '/usecase/order/orderbankrefund/create-return-bank'
 const ERROR_BLOCK = '当前资源加载异常。。。'
 
@@ -24,17 +22,17 @@ async function openTrial({ page, top, login }: Phone) {
   await top.getByText('记录 1').waitFor()
 }
 
-walk('a cart without its goods offers a way back and a retry, which brings it', async ({ phone }) => {
+walk('a page that cannot be drawn offers a way back and a retry, which brings it', async ({ phone }) => {
   const { page, top, button } = phone
   await phone.login()
-  await answerNull(page, CART, 'activityCommodityInfo')
-  await page.evaluate(customerId => window._go('Cart', { customerId }), customerId(7))
+  await answerTrials(page)
+  await page.route('**/system/trial*', route => route.fulfill({ json: { success: true, code: 0, msg: '', data: null } }), { times: 1 })
+  await page.evaluate(() => window._go('TrialPage', { id: '1' }))
   await top.getByText(ERROR_BLOCK).waitFor()
   expect(await top.getByRole('button').allInnerTexts()).toEqual(['重试', '返回'])
 
-  await page.unrouteAll()
   await button('重试').tap()
-  await top.getByText('¥350.06').waitFor()
+  await top.getByText('记录 1').waitFor()
   expect(phone.takeThrown()[0]).toContain('TypeError')
 })
 
