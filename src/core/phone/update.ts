@@ -8,7 +8,7 @@ export const UPDATE_FRAME = 'up'
 const deviceTypes = { android: 1, ios: 2 }
 
 interface VersionInfo {
-  version: string
+  version: string | null
   upgradeUrl?: string
   description?: string
 }
@@ -30,7 +30,7 @@ export async function appUpDateInit(): Promise<boolean> {
   const address = new URL(`${addressOf(LATEST_VERSION)}?${query}`, location.href).href
   const answer = (await phone.get(address).catch(() => undefined)) as ApiResult<VersionInfo | null> | undefined
   const latest = answer?.success && answer.data
-  if (!latest || !isNewer(latest.version, phone.appVersion)) return false
+  if (!latest || !latest.version || !isNewer(latest.version, phone.appVersion)) return false
   if (!phone.frames().includes(UPDATE_FRAME)) openUpdatePage(latest)
   return true
 }

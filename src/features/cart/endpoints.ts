@@ -10,7 +10,7 @@ export const cartEndpoints = {
   CART: read<ForCustomer & { businessType?: 1 }, CartGroup[] | null>('/query/order/shopping-cart/salesman-info'),
   LOGISTICS_FEE: read<ForCustomer & { logisticsUsedFor?: 1 }, LogisticsFee | null>('/query/aftersale/logistics/salesman-cost', { quiet: true }),
 
-  MIN_VERSION: read<{ enumClientType: number }, { minVersion: string } | null>('/query/system/clientversion'),
+  MIN_VERSION: read<{ enumClientType: number }, { minVersion: string | null } | null>('/query/system/clientversion'),
   CHECK_GOODS: read<ForCustomer & { commodityIds: string[]; businessType: 0 | 1 }, GoodsCheck>('/query/order/order/check-order-commodity', byPost),
   // Quiet where a refusal may get a dialog in place of its own words.
   SETTLEMENT: read<SettlementRequest, OrderConfirmResult>('/query/order/confirm/settlement', { ...byPost, quiet: true }),

@@ -4,7 +4,7 @@ import type { FirstSaleRemind, HomeBanner, MenuBadge, SalesmanBasicInfo, StateNu
 
 export const homeEndpoints = {
   SALESMAN_BASIC_INFO: read<void, SalesmanBasicInfo | null>('/query/person/salesman/salesman-basic-info'),
-  CLIENT_VERSION: read<{ enumClientType: number }, { currVersion: string }>('/query/system/clientversion'),
+  CLIENT_VERSION: read<{ enumClientType: number }, { currVersion: string | null } | null>('/query/system/clientversion'),
   ADVERTISEMENTS: read<{ TerminalType: 2; Position: 1 }, HomeBanner[]>('/query/content/advertisement/list'),
   MENU_BADGE: read<string[], MenuBadge[]>('/query/person/salesman/menu-badge', { by: 'post' }),
   IS_FILING_SUBSCRIPTION: read<{ isCustomerApp: false }, boolean>('/query/commodity/variety/control/is-filing-subscription'),

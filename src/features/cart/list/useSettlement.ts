@@ -54,7 +54,7 @@ export function useSettlement(cart: Cart, onSettled: (settled: Settled) => void)
     const unknown = '版本信息获取失败，请稍后再试'
     if (!answer.success) explain(answer, unknown)
     else if (!answer.data) toast(unknown)
-    else if (compareVersion(answer.data.minVersion, settings.version) !== 1) return true
+    else if (!answer.data.minVersion || compareVersion(answer.data.minVersion, settings.version) !== 1) return true
     else if (!(await appUpDateInit())) toast('当前版本过低，请更新后再下单')
     return false
   }
