@@ -26,7 +26,7 @@ export function activityMarks({ activityType, activityMarketingType, activityRul
   const banner = (isOrdinary || isNotYetBought) && withBanner.includes(type) && typeLists[type]
   return {
     isNotYetBought,
-    corner: [hasBadge && typeLists[type], hasDiscount && `${discount}折`, Number(priceLadderId) > 0 && '阶梯价'].flatMap(word => word || []),
+    corner: [hasBadge && typeLists[type], hasDiscount && discount && `${discount}折`, Number(priceLadderId) > 0 && '阶梯价'].flatMap(word => word || []),
     banner: banner ? { name: banner, rule: activityRule ?? '' } : undefined,
   }
 }

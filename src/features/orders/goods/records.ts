@@ -24,7 +24,7 @@ export interface OrderGoodsLine extends GoodsLabels {
   activityMethod?: number
   activityRule?: string
   discountType?: number
-  discount?: number
+  discount?: number | null
   priceLadderId?: string | number
   /** A gift, or a goods that was got in exchange. */
   isGift?: boolean
