@@ -17,6 +17,7 @@ const notice = { title: '温馨提示', confirmText: '确定' }
 /** How closing and opening end. */
 const switching = (host: Host, ids: string[], isEnable: boolean) => ({
   repeatable: true,
+  settles: true,
   subject: [...ids].sort().join(),
   masks: true,
   unsure: () => host.announce('customersInDoubt', { ids }),
