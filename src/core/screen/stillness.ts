@@ -2,7 +2,7 @@ import { toast } from '../feedback/toast'
 
 const ON_ITS_WAY = '正在提交，请稍候'
 /** The arrow, another tab, the cross of a sheet, "取消": these leave everything as it was entered. */
-const WAYS_OUT = '.way-out'
+const WAYS_OUT = '.way-out, .van-picker__cancel'
 /** A tap on one of these changes what was entered, as typing does. */
 const ENTERING = '[role=dialog] button, [role=radio], [aria-pressed], .enters'
 
