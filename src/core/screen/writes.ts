@@ -68,6 +68,8 @@ export function writer(host: Writing): Write {
   const ofPage = triesOfPage()
   /** For each thing that was sent, the count of `entries` at that time. */
   const entriesBefore = new Map<string, number>()
+  /** What went as `repeatable` is done only once, however often it was sent: a further success is no news. */
+  const doneOnce = new Set<string>()
   /** Removes the last message about a failure. */
   let takeBack: () => unknown = () => {}
 
@@ -88,6 +90,7 @@ export function writer(host: Writing): Write {
     tries.add(sent)
     const said = about + sent.content
     entriesBefore.set(said, host.entries())
+    if (how.repeatable) doneOnce.add(said)
     // The refusal is told below: it may be out of date by then.
     const asked = host.ask({ ...endpoint, quiet: true }, body as object)
     const sending = how.locksNothing ? asked : host.holdStill(asked)
@@ -116,7 +119,7 @@ export function writer(host: Writing): Write {
       if (!result.success) return tries.refuse(sent) ? void (await refuse(result)) : undefined
       const standing = tries.succeed(sent)
       if (standing === 'newest' || (standing === 'overtaken' && how.locksNothing)) await end(result.data as never)
-      else if (!how.repeatable) toast(EARLIER_DONE)
+      else if (!doneOnce.has(said)) toast(EARLIER_DONE)
     }
 
     async function end(data: never) {

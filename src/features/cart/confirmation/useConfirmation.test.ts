@@ -88,6 +88,17 @@ it('an order without an answer keeps its store, and its late success counts once
   expect([draft.placedId, host.opened.length]).toEqual(['O', 1])
 })
 
+it('an order that went again says nothing more when its first answer comes', async () => {
+  let answerLate!: (answer: ApiResult) => void
+  const overdue = { ...failed(), lost: true, late: new Promise<ApiResult>(resolve => (answerLate = resolve)) }
+  const { draft, host } = await confirmation([overdue, succeeded({ id: 'O' })])
+  await draft.submit.run({})
+  await draft.submit.run({})
+  answerLate(succeeded({ id: 'O' }))
+  await flushPromises()
+  expect([host.opened.length, shownToast()?.text]).toEqual([1, undefined])
+})
+
 it('who orders from the same cart anew, and has not heard of the first order yet, is asked before there are two', async () => {
   const first = await confirmation([new Promise(() => {})])
   void first.draft.submit.run({})
