@@ -113,15 +113,15 @@ it('a doubt that outlives its page is asked about on the next one, until the log
   const how = { subject: '单据', doubtOutlivesPage: true }
   const asks = () => document.body.textContent.includes(SEND_AGAIN)
   // It counts from the start: the frame of its page may be closed before the answer is overdue.
-  void page(how).save({}, 4711)
+  void page(how).save({}, 47_110_001)
   await pass()
-  void page(how).save({}, 4712)
+  void page(how).save({}, 47_110_002)
   await pass()
-  expect([sent.length, asks(), JSON.stringify({ ...localStorage }).includes('471')]).toEqual([1, true, false])
+  expect([sent.length, asks(), JSON.stringify({ ...localStorage }).includes('4711000')]).toEqual([1, true, false])
   await tap('cancel')
 
   endSession()
-  void page(how).save({}, 4712)
+  void page(how).save({}, 47_110_002)
   await pass()
   expect([sent.length, asks()]).toEqual([2, false])
 })
