@@ -13,7 +13,7 @@ const bases: Record<number, { counted?: string; each?: string; unit: string }> =
 /** The words around a threshold: "品种数量每满", 3, "种". */
 export function headOf(discountType: number, { limitValue }: Tier): [before: string, limit: string, unit: string] {
   const { counted = '', each = '', unit = '元' } = (discountType > 10 && discountType < 50 && bases[discountType % 10]) || {}
-  return [`${counted}${each}满`, String(limitValue), unit]
+  return [`${counted}${each}满`, String(limitValue ?? ''), unit]
 }
 
 /** A group discount either lowers the price or returns coupons and money … */
@@ -24,4 +24,4 @@ export const countsOrders = (discountType?: number) => discountType !== 51 && di
 
 /** "减免", 10, "元" or "打", 9.5, "折". */
 export const reductionOf = ({ preferentialType, preferentialValue }: Tier): [before: string, value: string, unit: string] =>
-  preferentialType === 1 ? ['减免', String(preferentialValue), '元'] : ['打', String(preferentialValue), '折']
+  preferentialType === 1 ? ['减免', String(preferentialValue ?? ''), '元'] : ['打', String(preferentialValue ?? ''), '折']

@@ -34,6 +34,6 @@ export function getRule(activity: ActivityDataDto): string {
 }
 
 function groupTier(tier: Tier, discountType: number, unit: string) {
-  const head = countsOrders(discountType) ? `参与人数达到${tier.limitValue}人，` : `销售达到${tier.limitValue}${unit}，`
-  return head + (dropsPrice(discountType) ? `每${unit}降至${tier.preferentialValue}元；` : returned(tier.coupons, tier, '，'))
+  const head = countsOrders(discountType) ? filled`参与人数达到${tier.limitValue}人，` : filled`销售达到${tier.limitValue}${unit}，`
+  return head + (dropsPrice(discountType) ? filled`每${unit}降至${tier.preferentialValue}元；` : returned(tier.coupons, tier, '，'))
 }

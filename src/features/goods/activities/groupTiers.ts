@@ -9,8 +9,9 @@ export function groupStanding(activity: ActivityDataDto, sold: number) {
   const { discountType } = activity.activityInfo
   const tiers: Tier[] = [...ladderOf(activity)].sort((a, b) => (a.limitValue ?? 0) - (b.limitValue ?? 0))
   /** How many tiers are reached. */
-  const level = tiers.filter(({ limitValue = 0 }) => limitValue <= sold).length
+  const level = tiers.filter(({ limitValue }) => (limitValue ?? 0) <= sold).length
   const lowersPrice = dropsPrice(discountType)
+  const prices = tiers.flatMap(({ preferentialValue }) => preferentialValue ?? [])
   return {
     sold,
     tiers,
@@ -18,7 +19,7 @@ export function groupStanding(activity: ActivityDataDto, sold: number) {
     reached: tiers[level - 1],
     lowersPrice,
     countsOrders: countsOrders(discountType),
-    lowestPrice: lowersPrice && tiers.length ? Math.min(...tiers.map(({ preferentialValue = 0 }) => preferentialValue)) : undefined,
+    lowestPrice: lowersPrice && prices.length ? Math.min(...prices) : undefined,
   }
 }
 
@@ -30,8 +31,8 @@ export const rebateOf = ({ rebateLadder }: Tier) => (rebateLadder ?? []).reduce(
 export function titleOf({ sold, tiers, reached, lowersPrice }: GroupStanding, unit: string) {
   const tier = reached ?? tiers[0]
   if (!tier) return []
-  const gain = lowersPrice ? `${tier.preferentialValue}元` : `第${tier.sort}档`
-  const head = reached ? `已经销售${sold}${unit}, ` : `售${tier.limitValue}${unit}`
+  const gain = lowersPrice ? filled`${tier.preferentialValue}元` : `第${tier.sort}档`
+  const head = reached ? `已经销售${sold}${unit}, ` : filled`售${tier.limitValue}${unit}`
   return highlight(lowersPrice ? `${head}${reached ? '' : '可'}降至${gain}` : `${head}${reached ? '已经' : '将'}达到${gain}优惠`, [gain])
 }
 

@@ -23,11 +23,11 @@ export interface Freebie {
 /** What a threshold brings. Which fields it has depends on the activity's type. */
 export interface Tier {
   sort?: number
-  limitValue?: number
+  limitValue?: number | null
   /** 1: so many yuan off. Any other: a discount in tenths. */
   preferentialType?: number
   /** In a group discount, the unit price. */
-  preferentialValue?: number
+  preferentialValue?: number | null
   details?: Freebie[] | null
   coupons?: Freebie[] | null
   rebateLadder?: { price: number; freebieCount?: number }[] | null

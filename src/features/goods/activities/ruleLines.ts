@@ -98,8 +98,8 @@ function priceSummary(activity: ActivityDataDto, { id, price }: Pick<Goods, 'id'
 }
 
 function groupSummary(tier: Tier, discountType: number) {
-  const head = countsOrders(discountType) ? `有${tier.limitValue}笔参与` : `售${tier.limitValue}盒`
-  if (dropsPrice(discountType)) return `${head}每盒降至${tier.preferentialValue}元`
+  const head = countsOrders(discountType) ? filled`有${tier.limitValue}笔参与` : filled`售${tier.limitValue}盒`
+  if (dropsPrice(discountType)) return filled`${head}每盒降至${tier.preferentialValue}元`
   const coupons = (tier.coupons ?? []).map(({ freebieCount, couponName }) => filled`返${freebieCount}张 ${couponName}`)
   return `${head}${coupons.join('|')} 返 ${rebateOf(tier)}元返利金`
 }

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { lang } from '@/core/texts'
+import { filled } from '@/core/values/filled'
 import { formatPriceText } from '@/core/values/money'
 import { present } from '@/core/values/present'
 import type { Line, Segment } from '@/core/values/segments'
@@ -129,7 +130,7 @@ function groupFace(goods: LazyGoodsRecord, activity: ActivityDataDto): Partial<C
   const count = countsOrders ? `已有${sold}人参与` : `已售${sold}${unitOf(goods)}`
   return {
     endTime: activity.activityInfo.endTime,
-    group: { percent, left: reached && (lowersPrice ? `已降至${reached.preferentialValue}元` : `已达第${level}档优惠`), right: percent >= 100 ? '已完成' : count },
+    group: { percent, left: reached && (lowersPrice ? filled`已降至${reached.preferentialValue}元` : `已达第${level}档优惠`), right: percent >= 100 ? '已完成' : count },
     price: lowestPrice === undefined ? cardPrice(goods.price ?? 0) : cardPrice(lowestPrice, undefined, ['最低', '起']),
   }
 }
