@@ -86,3 +86,14 @@ it('waits for the page’s own styles where the browser does not', async () => {
   document.querySelector('link')!.dispatchEvent(new Event('load'))
   await styles
 })
+
+it('asks anew for styles that have stalled', async () => {
+  vi.useFakeTimers()
+  document.body.innerHTML = '<link rel="stylesheet">'
+  const replaced = vi.spyOn(document.querySelector('link')!, 'replaceWith').mockReturnValue()
+  void pageStyles()
+  await vi.advanceTimersByTimeAsync(14_000)
+  expect(replaced).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect(replaced).toHaveBeenCalled()
+})

@@ -68,12 +68,18 @@ async function arrivalOf({ answer, attempt }: Asked, href: string) {
   }
 }
 
-/** The page's own styles, before the app is drawn: those that `scripts/paintFirst.ts` has marked as lost get a second try. */
+/** The page's own styles, before the app is drawn: those that have stalled, or that `scripts/paintFirst.ts` has marked as lost, get a second try. */
 export const pageStyles = () => Promise.all([...document.querySelectorAll<HTMLLinkElement>('link[rel=stylesheet]')].map(async link => {
-  // The iPhone's engine starts the scripts without waiting for these styles.
-  if (!link.sheet && !link.matches('.lost')) await new Promise(resolve => ['load', 'error'].forEach(end => link.addEventListener(end, resolve)))
-  if (link.matches('.lost')) await addStyles(`${link.href}?again=${Date.now()}`, link)
+  // The iPhone's engine starts the scripts without waiting for these styles, but paints nothing until they are there.
+  const isLost = link.matches('.lost') || (!link.sheet && !(await hasLoaded(link)))
+  if (isLost) await addStyles(`${link.href}?again=${Date.now()}`, link)
 }))
+
+const hasLoaded = (link: HTMLLinkElement) => new Promise<boolean>(resolve => {
+  link.addEventListener('load', () => resolve(true))
+  link.addEventListener('error', () => resolve(false))
+  setTimeout(resolve, STALLED_AFTER_MS, false)
+})
 
 /** Adds the styles after all others, or in the place of a lost link. The order matters: of two equal rules, the later one counts. */
 function addStyles(href: string, lost?: Element) {
