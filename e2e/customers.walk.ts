@@ -104,6 +104,34 @@ walk('customers ticked in two searches are closed together, and one of them is e
   ])
 })
 
+walk('a customer who is opened again before the success of his closing comes stays open in the list', async ({ phone }) => {
+  const { page, button } = phone
+  await page.clock.install()
+  await openCustomers(phone)
+  const card = phone.card('康宁诊所').first()
+  await card.getByRole('heading').tap()
+  let answer = () => {}
+  const isHeld = new Promise<void>(resolve => (answer = resolve))
+  await page.route(`**${CLOSE}`, async route => {
+    const response = await route.fetch()
+    await isHeld
+    await route.fulfill({ response })
+  })
+  const take = async (step: string) => {
+    await button('更多操作').tap()
+    await button(step).tap()
+    await phone.answer('确定')
+  }
+  await take('关闭客户')
+  await page.clock.fastForward(15_000)
+  await take('启用客户')
+  await page.getByText('重启客户成功').waitFor()
+  answer()
+  await page.getByText('关闭客户成功').waitFor()
+  await button('返回').tap()
+  await card.and(phone.top.locator('article:not(.closed)')).waitFor()
+})
+
 walk('a customer who is ticked while others are being closed stays ticked', async ({ phone }) => {
   const { page, top, button } = phone
   await page.clock.install()

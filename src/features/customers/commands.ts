@@ -21,9 +21,11 @@ const switching = (host: Host, ids: string[], isEnable: boolean) => ({
   subject: [...ids].sort().join(),
   masks: true,
   unsure: () => host.announce('customersInDoubt', { ids }),
-  done() {
+  done(_: unknown, hasGoneOn?: boolean) {
     toast(isEnable ? '重启客户成功' : '关闭客户成功')
-    host.announce('customersEnabled', { ids, isEnable })
+    // He may have switched it back before a late success, so the lists have to ask.
+    if (hasGoneOn) host.announce('customersInDoubt', { ids })
+    else host.announce('customersEnabled', { ids, isEnable })
   },
 })
 
@@ -33,8 +35,8 @@ export async function closeCustomers(host: Host, ids: string[], answered?: () =>
   const how = switching(host, ids, false)
   await host.write(customerEndpoints.ENABLE_CUSTOMER, { isEnable: false, customerIds: ids }, {
     ...how,
-    done() {
-      how.done()
+    done(...given) {
+      how.done(...given)
       answered?.()
     },
     refused(failure) {
