@@ -81,3 +81,12 @@ it('a late success leaves a form open for what was picked since', async () => {
   await new Promise(resolve => setTimeout(resolve))
   expect([shownToast()?.text, done.mock.calls.length]).toEqual([NOT_ALL_SENT, 0])
 })
+
+it('who picks something for a form that a late success is about to close reads that it was not sent', async () => {
+  const { open, host, moves } = openPage()
+  void host.choose('Group', {})
+  open('Group')
+  host.back()
+  moves.mock.lastCall![2]({ id: 1 })
+  expect(shownToast()?.text).toBe(NOT_ALL_SENT)
+})

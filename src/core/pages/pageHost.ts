@@ -9,7 +9,7 @@ import { bus } from '../screen/bus'
 import type { Host } from '../screen/host'
 import { countEntry, entriesOn, putKeyboardAway } from '../screen/stillness'
 import { noteWrite } from '../screen/useUpToDate'
-import { writer } from '../screen/writes'
+import { NOT_ALL_SENT, writer } from '../screen/writes'
 import { sessionsEnded } from '../session/sessionEnd'
 import { textOf } from '../values/segments'
 import type { Params } from './screens'
@@ -61,6 +61,8 @@ function newHost(pages: PageStack, page: PageEntry, ways: Ways): Host {
         ways.openPicker(picker, params as Params, answer => {
           // What was picked changes this page, as typing does.
           if (answer !== undefined) countEntry(page.id)
+          // A late success is about to close it.
+          if (answer !== undefined && out) toast(NOT_ALL_SENT)
           resolve(answer as never)
         })
       }),
