@@ -101,6 +101,26 @@ describe('a list in pages of 10', () => {
     expect(toast).toHaveBeenCalledWith('刷新成功')
   })
 
+  it('brings back the rows down to where he has scrolled while it loads anew', async () => {
+    const { load, answer, asked } = server(45)
+    const list = usePagedList({ load, id: row => row.id })
+    for (let page = 0; page < 4; page++) {
+      void list.more()
+      await answer()
+    }
+    let seen = 15
+    list.drawnBy(() => seen)
+    asked.length = 0
+    void list.reload()
+    await answer()
+    seen = 35
+    await answer()
+    expect(ids(list)).toEqual(upTo(40))
+    await answer()
+    await answer()
+    expect([asked, ids(list)]).toEqual([['1', '2', '3', '4'], upTo(40)])
+  })
+
   it('skips no row after some were taken out', async () => {
     const { load, answer, remove } = server(25)
     const list = usePagedList({ load, id: row => row.id })

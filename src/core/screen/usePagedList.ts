@@ -140,7 +140,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     const pageIndex = goesOn ? Math.floor(passed / pageSize) + 1 : 1
     const asked = (goesOn ? query.value : options.query?.()) as Q
     // The user keeps his place, unless the query is another one now.
-    const wanted = kind === 'reload' && isEqual(asked, query.value) ? reach() : 0
+    const keepsPlace = kind === 'reload' && isEqual(asked, query.value)
     if (!goesOn) {
       sentBackBy = ''
       isStale.value = rows.value.length > 0 && (isStale.value || !upToDate.holds())
@@ -148,7 +148,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     loading.value = kind
     failed.value = false
     const asOfNow = upToDate.begin()
-    const given = await newest(() => pagesFrom(pageIndex, wanted, asked, goesOn))
+    const given = await newest(() => pagesFrom(pageIndex, asked, goesOn, keepsPlace))
     if (!given) return false
     loading.value = undefined
     if (!given.success) {
@@ -179,14 +179,15 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     return true
   }
 
-  /** One page, or all pages that the wanted rows need: at the same time, unless each needs the one before. */
-  async function pagesFrom(pageIndex: number, wanted: number, asked: Q, goesOn: boolean): Promise<ApiResult<Page<T>[]>> {
+  /** One page, or all pages down to where the user is: at the same time, unless each needs the one before. */
+  async function pagesFrom(pageIndex: number, asked: Q, goesOn: boolean, keepsPlace: boolean): Promise<ApiResult<Page<T>[]>> {
     const pages: Page<T>[] = []
-    const total = Math.min(Math.max(1, Math.ceil(wanted / pageSize)), MOST_PAGES)
+    // He may scroll on while they load.
+    const missing = () => Math.min(keepsPlace ? Math.ceil(reach() / pageSize) : 1, MOST_PAGES) - pages.length
     let from = goesOn ? offset : 0
     let last = goesOn ? rows.value.at(-1) : undefined
     do {
-      const places = Array.from({ length: inTurn ? 1 : total }, (_, place) => pageIndex + pages.length + place)
+      const places = Array.from({ length: inTurn ? 1 : Math.max(1, missing()) }, (_, place) => pageIndex + pages.length + place)
       for (const page of await Promise.all(places.map(place => load({ pageIndex: place, pageSize }, asked, from, last)))) {
         if (!page.success) return page
         // A total that is null, or smaller than the page itself, counts as missing.
@@ -194,7 +195,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
         from = page.offset ?? 0
         last = page.data?.at(-1)
       }
-    } while (pages.length < total && !isLast(pages.at(-1)!, pages.length * pageSize, pageSize))
+    } while (missing() > 0 && !isLast(pages.at(-1)!, pages.length * pageSize, pageSize))
     return succeeded(pages)
   }
 
