@@ -76,7 +76,8 @@ walk('the detail keeps to the limit, shows the terms of the coupon last tapped, 
 
   await phone.page.route('**/current-areas-list*', route => route.fulfill({ json: { success: true, data: [] } }))
   await phone.button('查看可用门店').tap()
-  expect(await textOf(dialog(phone).getByRole('listitem').filter({ hasText: '益民大药房' }))).toBe('益民大药房 不可用')
+  // Rows have no text before the sheet has brought them into sight.
+  await expect.poll(() => textOf(dialog(phone).getByRole('listitem').filter({ hasText: '益民大药房' }))).toBe('益民大药房 不可用')
   expect((await platform.requests('/query/person/customer/coupon-package-give-customer'))[0]?.query).toMatchObject({ areaId: '0' })
 })
 
