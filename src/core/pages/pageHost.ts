@@ -7,7 +7,7 @@ import { FAILURE_SHOWN_MS } from '../requests/failures'
 import type { ApiResult } from '../requests/results'
 import { bus } from '../screen/bus'
 import type { Host } from '../screen/host'
-import { countEntry, entriesOn, putKeyboardAway } from '../screen/stillness'
+import { countEdit, editsOn, putKeyboardAway } from '../screen/stillness'
 import { noteWrite } from '../screen/useUpToDate'
 import { NOT_ALL_SENT, writer } from '../screen/writes'
 import { sessionsEnded } from '../session/sessionEnd'
@@ -60,7 +60,7 @@ function newHost(pages: PageStack, page: PageEntry, ways: Ways): Host {
         if (!isOnTop()) return resolve(undefined)
         ways.openPicker(picker, params as Params, answer => {
           // What was picked changes this page, as typing does.
-          if (answer !== undefined) countEntry(page.id)
+          if (answer !== undefined) countEdit(page.id)
           // A late success is about to close it.
           if (answer !== undefined && out) toast(NOT_ALL_SENT)
           resolve(answer as never)
@@ -83,7 +83,7 @@ function newHost(pages: PageStack, page: PageEntry, ways: Ways): Host {
     onReshow: reload => listen(page, 'beforeReshow', reload),
     onUncover: step => void watch(isOnTop, isBack => isBack && step()),
   }
-  return { ...host, write: writer({ ...host, ask, entries: () => entriesOn(page.id) }) }
+  return { ...host, write: writer({ ...host, ask, edits: () => editsOn(page.id) }) }
 
   /** What closes the page waits until nothing lies over it any more. */
   function giveWay(step: () => void) {

@@ -7,13 +7,13 @@ const WAYS_OUT = '.way-out, .van-picker__cancel'
 const ENTERING = '[role=dialog] button, [role=radio], [aria-pressed], .enters'
 
 /** How often the user has entered something, by page. */
-const entries = new Map<string, number>()
-export const entriesOn = (pageId: number | string) => entries.get(String(pageId)) ?? 0
+const edits = new Map<string, number>()
+export const editsOn = (pageId: number | string) => edits.get(String(pageId)) ?? 0
 
-export const countEntry = (pageId: number | string) => void entries.set(String(pageId), entriesOn(pageId) + 1)
+export const countEdit = (pageId: number | string) => void edits.set(String(pageId), editsOn(pageId) + 1)
 
 /** For a control that fills a form without the browser's knowledge, such as a picture that has arrived. */
-export const tellOfEntry = (control: Element | null) => void control?.dispatchEvent(new Event('change', { bubbles: true }))
+export const tellOfEdit = (control: Element | null) => void control?.dispatchEvent(new Event('change', { bubbles: true }))
 
 export function putKeyboardAway() {
   const field = document.activeElement
@@ -41,7 +41,7 @@ function feel(event: Event) {
   const held = !isEntered && target.closest('.sending, .stale')
   if (held) return hold(event, held)
   const page = target.closest<HTMLElement>('[data-page]')?.dataset.page
-  if (page && (isEntered || (event.type === 'click' && target.closest(ENTERING)))) countEntry(page)
+  if (page && (isEntered || (event.type === 'click' && target.closest(ENTERING)))) countEdit(page)
 }
 
 function hold(event: Event, held: Element) {

@@ -53,7 +53,7 @@ interface Writing {
   holdStill<T>(work: Promise<T>): Promise<T>
   isOnTop(): boolean
   /** How often the user has entered something on it. */
-  entries(): number
+  edits(): number
 }
 
 function judged(answer: ApiResult, { needsData }: WriteHow<never>): ApiResult {
@@ -66,8 +66,8 @@ function judged(answer: ApiResult, { needsData }: WriteHow<never>): ApiResult {
 export function writer(host: Writing): Write {
   const page = getUuid()
   const ofPage = triesOfPage()
-  /** For each thing that was sent, the count of `entries` at that time. */
-  const entriesBefore = new Map<string, number>()
+  /** For each thing that was sent, the count of `edits` at that time. */
+  const editsBefore = new Map<string, number>()
   /** What went as `repeatable` is done only once, however often it was sent: a further success is no news. */
   const doneOnce = new Set<string>()
   /** Removes the last message about a failure. */
@@ -89,7 +89,7 @@ export function writer(host: Writing): Write {
     if (!how.locksNothing) takeBack()
     tries.add(sent)
     const said = about + sent.content
-    entriesBefore.set(said, host.entries())
+    editsBefore.set(said, host.edits())
     if (how.repeatable) doneOnce.add(said)
     // The refusal is told below: it may be out of date by then.
     const asked = host.ask({ ...endpoint, quiet: true }, body as object)
@@ -123,7 +123,7 @@ export function writer(host: Writing): Write {
     }
 
     async function end(data: never) {
-      const hasGoneOn = !how.locksNothing && entriesBefore.get(said) !== host.entries()
+      const hasGoneOn = !how.locksNothing && editsBefore.get(said) !== host.edits()
       // This form stays, and can be sent again with his changes. The form of a new record closes, as it would make a second one.
       if (hasGoneOn && how.repeatable && !how.settles) {
         void how.unsure?.()

@@ -1,5 +1,5 @@
 /** For a tick that adds a card above its list, or takes one away: the row that hears it stays under the finger all the same. */
-export function holdStill({ currentTarget }: Event) {
+export function keepInPlace({ currentTarget }: Event) {
   const row = currentTarget as HTMLElement
   const { top } = row.getBoundingClientRect()
   requestAnimationFrame(() => {
