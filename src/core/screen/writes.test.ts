@@ -126,6 +126,15 @@ it('a doubt that outlives its page is asked about on the next one, until the log
   expect([sent.length, asks()]).toEqual([2, false])
 })
 
+it('a full storage stops no write', async () => {
+  const storing = vi.spyOn(localStorage, 'setItem').mockImplementation(() => { throw new DOMException('', 'QuotaExceededError') })
+  const { save, done } = page({ subject: '订单', doubtOutlivesPage: true })
+  void save()
+  await answer(0)
+  storing.mockRestore()
+  expect(done).toHaveBeenCalledOnce()
+})
+
 it('whoever went on after the question hears of that try by itself, and is not asked about it later', async () => {
   const how = { subject: '退款', doubtOutlivesPage: true }
   const [left, opened] = [page(how), page(how)]

@@ -29,6 +29,19 @@ type StoredKey = (typeof storageKeys)[keyof typeof storageKeys]
 const nowInSeconds = () => Math.floor(Date.now() / 1000)
 const expiryKey = (key: string) => `${key}_expire`
 
+/** Entries for which the storage has no room. They last until the app closes, so that a full storage stops nothing. */
+const withoutRoom = new Map<string, string>()
+const stored = (key: string) => withoutRoom.get(key) ?? localStorage.getItem(key)
+
+function store(key: string, text: string) {
+  withoutRoom.delete(key)
+  try {
+    localStorage.setItem(key, text)
+  } catch {
+    withoutRoom.set(key, text)
+  }
+}
+
 /** Local storage whose entries may end at a time of their own. */
 export const expiringStorage = {
   set(key: string, value: unknown, lifetimeS?: number) {
@@ -40,15 +53,15 @@ export const expiringStorage = {
       console.warn('JSON.stringify 操作异常')
     }
     if (text === undefined) return
-    localStorage.setItem(key, text)
-    if (lifetimeS) localStorage.setItem(expiryKey(key), String(nowInSeconds() + lifetimeS))
+    store(key, text)
+    if (lifetimeS) store(expiryKey(key), String(nowInSeconds() + lifetimeS))
   },
 
   /** Records and lists come back as they were, everything else as text. */
   get(key: string): unknown {
-    const text = key ? localStorage.getItem(key) : null
+    const text = key ? stored(key) : null
     if (text === null) return undefined
-    const expiry = localStorage.getItem(expiryKey(key))
+    const expiry = stored(expiryKey(key))
     if (expiry && nowInSeconds() > Number(expiry)) return undefined
     if (!/[[\]{}]/.test(text)) return text
     try {
@@ -60,8 +73,10 @@ export const expiringStorage = {
 
   remove(key: string) {
     if (!key) return
-    localStorage.removeItem(key)
-    localStorage.removeItem(expiryKey(key))
+    for (const one of [key, expiryKey(key)]) {
+      withoutRoom.delete(one)
+      localStorage.removeItem(one)
+    }
   },
 }
 
@@ -137,6 +152,7 @@ export const hasStoredSession = () => [storageKeys.TokenKey, storageKeys.UserIdK
 /** Empties what the session has stored on this page's origin. */
 export function clearStoredSession() {
   for (const key of Object.keys(localStorage)) if (!kept.includes(key)) localStorage.removeItem(key)
+  withoutRoom.clear()
   sessionStorage.clear()
   for (const key of Object.values(storageKeys)) if (key !== storageKeys.LoginPhoneKey) shell().removePreference(key)
 }

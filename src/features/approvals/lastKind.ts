@@ -1,5 +1,7 @@
+import { expiringStorage } from '@/core/session/session'
+
 const KEY = 'approvalType'
 
 /** The kind last chosen in the picker, for whoever opens the list without naming one. */
-export const lastKind = () => localStorage.getItem(KEY) ?? ''
-export const rememberKind = (code: string) => localStorage.setItem(KEY, code)
+export const lastKind = () => (expiringStorage.get(KEY) ?? '') as string
+export const rememberKind = (code: string) => expiringStorage.set(KEY, code)

@@ -9,6 +9,7 @@ import { useAction } from '@/core/screen/useAction'
 import { useHost } from '@/core/screen/useHost'
 import { useIsThere } from '@/core/screen/useIsThere'
 import { useLastChoice } from '@/core/screen/useLastChoice'
+import { expiringStorage } from '@/core/session/session'
 import { checkUntilSettled, CONFIRMING_MS, verdictOnPayment } from '@/features/payment/cashier/checks'
 import { appIds, COMING_UP_MS, openPayProgram } from '@/features/payment/cashier/handOver'
 import { roadOf } from '@/features/payment/cashier/roads'
@@ -92,7 +93,7 @@ export function usePackagePayment(commodityId: string, onOrderRefused: () => unk
         if (isThere()) void onOrderRefused()
       },
     })
-    if (accepted) localStorage.setItem(LAST_ORDER_KEY, JSON.stringify(accepted))
+    if (accepted) expiringStorage.set(LAST_ORDER_KEY, accepted)
     return accepted
   }
 

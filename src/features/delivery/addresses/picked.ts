@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { expiringStorage } from '@/core/session/session'
 import { beforeSessionEnds } from '@/core/session/sessionEnd'
 import type { SalesmanAddress } from './records'
 
@@ -10,6 +11,6 @@ const KEY = 'addressId'
 
 /** Where reprinted bills go: the address that was picked in the sub-app, for the present mail order. */
 export const pickedAddressId = {
-  get: () => localStorage.getItem(KEY) ?? '',
-  set: (id: string) => localStorage.setItem(KEY, id),
+  get: () => (expiringStorage.get(KEY) ?? '') as string,
+  set: (id: string) => expiringStorage.set(KEY, id),
 }

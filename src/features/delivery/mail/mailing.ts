@@ -1,3 +1,4 @@
+import { expiringStorage } from '@/core/session/session'
 import { pickedAddressId } from '../addresses/picked'
 import type { ReprintApplication } from '../reprints/records'
 
@@ -6,15 +7,12 @@ const KEY = 'checkedListSet'
 /** The mail order that is being put together. It is stored, since its confirmation is made afresh behind the addresses. */
 export const mailing = {
   applications(): ReprintApplication[] {
-    try {
-      return JSON.parse(localStorage.getItem(KEY) || '[]') as ReprintApplication[]
-    } catch {
-      return []
-    }
+    const kept = expiringStorage.get(KEY)
+    return Array.isArray(kept) ? (kept as ReprintApplication[]) : []
   },
-  keep: (applications: readonly ReprintApplication[]) => localStorage.setItem(KEY, JSON.stringify(applications)),
+  keep: (applications: readonly ReprintApplication[]) => expiringStorage.set(KEY, applications),
   clear() {
-    localStorage.setItem(KEY, '')
+    expiringStorage.set(KEY, '')
     pickedAddressId.set('')
   },
 }

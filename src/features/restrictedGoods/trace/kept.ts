@@ -1,18 +1,11 @@
+import { expiringStorage } from '@/core/session/session'
 import type { CaptchaPass, TraceResult } from './records'
 
 const PASS_KEY = 'symCaptcha'
 
-export function storedPass(): CaptchaPass | undefined {
-  try {
-    const { captchaId, captchaCode } = JSON.parse(localStorage.getItem(PASS_KEY) ?? '') as CaptchaPass
-    return { captchaId, captchaCode }
-  } catch {
-    return undefined
-  }
-}
-
-export const storePass = (pass: CaptchaPass) => localStorage.setItem(PASS_KEY, JSON.stringify(pass))
-export const forgetPass = () => localStorage.removeItem(PASS_KEY)
+export const storedPass = () => expiringStorage.get(PASS_KEY) as CaptchaPass | undefined
+export const storePass = (pass: CaptchaPass) => expiringStorage.set(PASS_KEY, pass)
+export const forgetPass = () => expiringStorage.remove(PASS_KEY)
 
 /** The newest result of the sub-app. It names buyers, so it stays out of the address, and goes with the frame. */
 let found: TraceResult | undefined
