@@ -74,11 +74,15 @@ it('a page notices each time that it is uncovered', async () => {
 it('a late success leaves a form open for what was picked since', async () => {
   const { host, moves, asked } = openPage()
   const done = vi.fn()
+  const pass = () => new Promise(resolve => setTimeout(resolve))
+  let succeed!: (late: ApiResult) => void
   void host.write(SAVE, undefined, { repeatable: true, done })
-  asked[0]!({ ...failed(), lost: true, late: Promise.resolve(succeeded(1)) })
+  asked[0]!({ ...failed(), lost: true, late: new Promise(resolve => (succeed = resolve)) })
+  await pass()
   void host.choose('Group', {})
   moves.mock.lastCall![2]({ id: 1 })
-  await new Promise(resolve => setTimeout(resolve))
+  succeed(succeeded(1))
+  await pass()
   expect([shownToast()?.text, done.mock.calls.length]).toEqual([NOT_ALL_SENT, 0])
 })
 

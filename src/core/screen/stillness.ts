@@ -4,7 +4,7 @@ const ON_ITS_WAY = '正在提交，请稍候'
 /** The arrow, another tab, the cross of a sheet, "取消": these leave everything as it was entered. */
 const WAYS_OUT = '.way-out, .van-picker__cancel'
 /** A tap on one of these changes what was entered, as typing does. */
-const ENTERING = '[role=dialog] button, [role=radio], [aria-pressed], .enters'
+const ENTERING = '[role=dialog] button, [role=radio], [role=switch], [aria-pressed], .enters'
 
 /** How often the user has entered something, by page. */
 const edits = new Map<string, number>()

@@ -5,6 +5,7 @@ import { noConnection } from '../requests/failures'
 import { askFromMain } from '../requests/mainRequests'
 import { fakeHost } from './fakeHost'
 import { endSession } from '../session/sessionEnd'
+import { tellOfEdit } from './stillness'
 import { useLastChoice } from './useLastChoice'
 import { MAY_BE_DONE, NOT_ALL_SENT, SEND_AGAIN, type WriteHow } from './writes'
 
@@ -185,7 +186,7 @@ describe('a page with a form', () => {
     const { layer } = shown.host
     layer.innerHTML = '<button class="way-out"></button><input type="checkbox">'
     const [back, box] = [layer.querySelector('button')!, layer.querySelector('input')!]
-    return { ...shown, back, tick: () => (box.click(), box.checked) }
+    return { ...shown, back, box, tick: () => (box.click(), box.checked) }
   }
 
   it.each([
@@ -219,6 +220,27 @@ describe('a page with a form', () => {
     if (isTouched) tick()
     await answer(0)
     expect([shownToast()?.text, !host.isOnTop()]).toEqual([told, closes])
+  })
+
+  it.each(['at once', 'late, while it goes again'])('an edit closes if its success comes %s, though its field is only left as it goes', async when => {
+    const { box, save, done } = form({ repeatable: true })
+    box.addEventListener('blur', () => tellOfEdit(box))
+    if (when !== 'at once') await overdue(save())
+    // On some phones, the tap that sends the form doesn't leave the field.
+    box.focus()
+    void save()
+    await pass()
+    for (const place of sent.keys()) await answer(place)
+    expect(done.mock.calls).toEqual([[1, false]])
+  })
+
+  it('an edit stays open if a picture has arrived since it was sent', async () => {
+    const { box, save, done } = form({ repeatable: true })
+    void save()
+    await pass()
+    tellOfEdit(box)
+    await answer(0)
+    expect([shownToast()?.text, done.mock.calls]).toEqual([NOT_ALL_SENT, []])
   })
 
   it('a late success leaves the end to what was sent after it', async () => {

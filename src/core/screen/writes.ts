@@ -89,11 +89,12 @@ export function writer(host: Writing): Write {
     if (!how.locksNothing) takeBack()
     tries.add(sent)
     const said = about + sent.content
-    editsBefore.set(said, host.edits())
     if (how.repeatable) doneOnce.add(said)
     // The refusal is told below: it may be out of date by then.
     const asked = host.ask({ ...endpoint, quiet: true }, body as object)
     const sending = how.locksNothing ? asked : host.holdStill(asked)
+    // Only now, as `holdStill` leaves the field, which may then tell again of what was typed.
+    editsBefore.set(said, host.edits())
     const answer = await (how.masks ? host.waitFor(sending) : sending)
     if (answer.success || !answer.lost) return settle(answer)
 
