@@ -268,6 +268,17 @@ it.each<[string, WriteHow<number>, WriteHow<number>, late?: object]>([
   expect(done).toHaveBeenCalledOnce()
 })
 
+it.each<[string, WriteHow<number>, string?]>([
+  ['is told of the success', {}, '提交成功'],
+  ['hears nothing of a step that only leads on', { leadsOn: true }],
+])('whoever leaves before the answer %s', async (_, how, told) => {
+  const { host, save } = page(how)
+  void save()
+  host.back()
+  await answer(0)
+  expect(shownToast()?.text).toBe(told)
+})
+
 it('a read without an answer has failed after 15 s', async () => {
   const reading = page().host.ask(CHECK, { id: 1 })
   await pass(15_000)

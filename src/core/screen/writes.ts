@@ -20,6 +20,8 @@ export interface WriteHow<Answer> {
   repeatable?: boolean
   /** It ends the matter, as a cancel does: the form closes even if the user has entered something since. What isn't `repeatable` always does that. */
   settles?: boolean
+  /** It only prepares the next step, so whoever has left hears of no success. */
+  leadsOn?: boolean
   /** What it is about, where a page writes for several rows: a lost answer about one says nothing about the others. */
   subject?: string | number
   /** No screen shows whether it has been done, so the user is asked even if he has closed the page and opened it again. It needs a subject. */
@@ -132,7 +134,7 @@ export function writer(host: Writing): Write {
       }
       const wasOnTop = host.isOnTop()
       // The user doesn't see the form close, and `done` may not tell him anything.
-      if (!how.locksNothing && !wasOnTop) toast(DONE)
+      if (!how.locksNothing && !how.leadsOn && !wasOnTop) toast(DONE)
       await how.done?.(data, hasGoneOn)
       // A page in place of this one opens on the next tick.
       await nextTick()

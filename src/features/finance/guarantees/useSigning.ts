@@ -37,6 +37,7 @@ export function useSigning(orderId: string, reload: () => unknown) {
     }
     await host.write(guaranteeEndpoints.SIGNING_DOCUMENT, signing, {
       repeatable: true,
+      leadsOn: true,
       done: check => (!check?.isPass && check?.messages?.length ? Object.assign(realNames, { isShown: true, messages: check.messages }) : openPage(signing)),
     })
   })
