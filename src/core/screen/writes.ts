@@ -38,7 +38,10 @@ export interface WriteHow<Answer> {
   changed?: () => unknown
   /** Runs when it isn't known whether it was done, or when `done` is left out: finds out what `done` would have shown. */
   unsure?: () => unknown
-  /** Runs after a success, also a late one, and only once. `hasGoneOn`: the user has entered something since, and may want to keep the form. */
+  /**
+   * Runs after a success, also a late one, and only once; not if the form stays open for later changes. `hasGoneOn`: the
+   * user has entered something since, and may want to keep the form.
+   */
   done?: (data: Answer, hasGoneOn?: boolean) => unknown
   /** Runs in place of the message about a refusal. A lost answer isn't a refusal. */
   refused?: (failure: Failure) => unknown

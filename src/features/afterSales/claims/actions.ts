@@ -33,6 +33,7 @@ export async function cancelClaim(host: Host, { id, orderId }: Claim, then: { do
   if (!(await host.confirm({ title: '', message: '是否取消申请？', confirmText: '确定' }))) return
   await host.write(claimEndpoints.DAMAGECOMPENSATION_CANCEL_APPLY, { damageCompensationId: id }, {
     repeatable: true,
+    settles: true,
     subject: id,
     masks: true,
     needsData: ({ isSuccess }) => isSuccess,

@@ -38,6 +38,7 @@ export function useCancelling(endpoint: Endpoint<{ id: string }>) {
     if (variants[host.app].asksBeforeCancel && !(await host.confirm({ message: '是否确认取消申请？' }))) return
     await host.write(endpoint, { id }, {
       repeatable: true,
+      settles: true,
       subject: id,
       masks: true,
       failure: '取消失败',

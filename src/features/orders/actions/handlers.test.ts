@@ -1,5 +1,6 @@
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { shownToast } from '@/core/feedback/toast'
+import { closesFirstOnBack } from '@/core/pages/backFirst'
 import { failed, succeeded, type ApiResult } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
 import type { Host } from '@/core/screen/host'
@@ -56,7 +57,12 @@ it('does not call a refund done that the server has only heard of', async () => 
   expect(shownToast()?.text).toBe('订单已出库')
 })
 
-it.each([[true, 1], [false, 0]])('closes an order after its receipt only if nothing else was opened meanwhile: %s', async (isOnTop, times) => {
+it.each([
+  ['closes an order after its receipt', true, false, 1],
+  ['leaves it open under another page', false, false, 0],
+  ['leaves it open under a sheet, such as that of its invoice', true, true, 0],
+])('%s', async (_, isOnTop, hasSheet, times) => {
+  if (hasSheet) onTestFinished(closesFirstOnBack(() => {}))
   vi.useFakeTimers()
   const host = { ...fakeHost(() => succeeded(true)), confirm: async () => true, isOnTop: () => isOnTop, back: vi.fn() }
   void handlers.ConfirmReceipt({ id: '1' } as AnyOrder, { host, update: vi.fn(), showPopup: vi.fn() })

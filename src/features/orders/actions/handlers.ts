@@ -1,4 +1,5 @@
 import { toast } from '@/core/feedback/toast'
+import { overThePage } from '@/core/pages/backFirst'
 import type { Host } from '@/core/screen/host'
 import { pause } from '@/core/screen/pause'
 import type { WriteHow } from '@/core/screen/writes'
@@ -39,14 +40,15 @@ export const handlers: Record<OrderButtonKey, (order: AnyOrder, place: Place) =>
     if (!(await host.confirm({ title: isMain ? '' : '确认收货', message: '是否确认收货？' }))) return
     await host.write(endpoints.USECASE_ORDER_RECEIVING, { orderId: id }, {
       repeatable: true,
+      settles: true,
       subject: id,
       masks: true,
       changed: () => host.announce('orderChanged', { id }),
-      async done() {
+      async done(_, hasGoneOn) {
         toast('收货成功')
         await pause(leavesAfterMs[host.app])
-        // Who has opened its logistics meanwhile comes back to the order.
-        if (host.isOnTop()) host.back({ refresh: isMain })
+        // If the user has opened its logistics or begun its invoice meanwhile, he stays on the order.
+        if (host.isOnTop() && !hasGoneOn && !overThePage().length) host.back({ refresh: isMain })
         if (isMain) host.announce('refreshOrderList', {})
       },
     })
