@@ -36,6 +36,28 @@ walk('a list keeps its rows when a page fails, and a tap brings the rest', async
   expect(new Set(names).size).toBe(53)
 })
 
+walk('a card stays in its place when others come in above it', async ({ phone }) => {
+  const { page, top, button, card } = phone
+  const rows = Array.from({ length: 45 }, (_, place) => ({ id: `${place + 1}`, name: `${place + 1}号店` }))
+  await page.route(`**${CUSTOMERS}?*`, route => {
+    const { searchParams } = new URL(route.request().url())
+    const end = Number(searchParams.get('pageIndex')) * 10
+    return route.fulfill({ json: { success: true, data: rows.slice(end - 10, end), count: rows.length } })
+  })
+  await open(phone, 'ExampleList')
+  // An iPhone's browser doesn't hold the place by itself.
+  await page.addStyleTag({ content: '.scrolls { overflow-anchor: none !important }' })
+  await expect.poll(() => top.getByRole('article').last().scrollIntoViewIfNeeded().then(() => card('45号店').count())).toBe(1)
+  await card('40号店').evaluate(first => first.scrollIntoView())
+  const { y } = (await card('41号店').boundingBox())!
+  await card('41号店').tap()
+  rows.unshift(...Array.from({ length: 25 }, (_, place) => ({ id: `new${place}`, name: `新店${place + 1}` })))
+  await button('启用').tap()
+  await page.locator('[data-screen=ExampleDetail]').waitFor({ state: 'detached' })
+  await card('新店25').waitFor({ state: 'attached' })
+  expect((await card('41号店').boundingBox())!.y).toBeCloseTo(y, -1)
+})
+
 walk('a filter is handed over by its button alone, and back closes the sheet before the page', async ({ phone, platform }) => {
   await open(phone, 'ExampleList')
   const filter = phone.top.getByRole('button', { name: '筛选' })

@@ -309,6 +309,8 @@ walk('no card moves when an order is collected, however its answer comes, and th
   await menuEntry(phone, '担保收款').getByText('3').tap()
   const next = button('确认收款', card('康宁诊所'))
   await next.waitFor()
+  // A tap that has to wait would scroll the list.
+  await page.locator('.tap-shield').waitFor({ state: 'detached' })
   const [spot, figures] = [await next.boundingBox(), await sums.textContent()]
   await button('确认收款', card('永泰诊所')).tap()
   await expect.poll(() => sums.textContent()).not.toBe(figures)

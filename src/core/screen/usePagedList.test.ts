@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { byOffset, usePagedList, type PageRequest } from './usePagedList'
+import { noteWrite } from './useUpToDate'
 import { mapResult, succeeded, type ApiResult } from '../requests/results'
 import { toast } from '../feedback/toast'
 
@@ -30,7 +31,13 @@ function server(size: number) {
     waiting.splice(place, 1)[0]!(given)
     await new Promise(resolve => setTimeout(resolve))
   }
-  return { load, answer, asked, remove: (id: number) => (rows = rows.filter(row => row.id !== id)) }
+  return {
+    load,
+    answer,
+    asked,
+    add: (...ids: number[]) => (rows = [...ids.map(id => ({ id, name: `客户${id}` })), ...rows]),
+    remove: (id: number) => (rows = rows.filter(row => row.id !== id)),
+  }
 }
 
 const ids = (list: { rows: readonly Row[] }) => list.rows.map(row => row.id)
@@ -119,6 +126,32 @@ describe('a list in pages of 10', () => {
     await answer()
     await answer()
     expect([asked, ids(list)]).toEqual([['1', '2', '3', '4'], upTo(40)])
+  })
+
+  it('brings back the row that he sees, however many have come in above it', async () => {
+    const { load, answer, add } = server(25)
+    const list = usePagedList({ load, id: row => row.id })
+    await answer()
+    add(...upTo(32).slice(25))
+    void list.reload()
+    await answer()
+    await answer()
+    expect(ids(list)).toContain(10)
+  })
+
+  it.each([false, true])('looks again whether an empty list is still empty, and says so meanwhile unless something was written: %s', async isWritten => {
+    const { load, answer, add } = server(0)
+    const list = usePagedList({ load, id: row => row.id })
+    await answer()
+    add(1)
+    if (isWritten) noteWrite()
+    void list.reload()
+    expect(list.finished).toBe(!isWritten)
+    await answer(0, failure)
+    expect(list.failed).toBe(true)
+    void list.more()
+    await answer()
+    expect(ids(list)).toEqual([1])
   })
 
   it('skips no row after some were taken out', async () => {

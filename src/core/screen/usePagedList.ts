@@ -122,13 +122,11 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   function search() {
     rows.value = []
     count.value = undefined
-    finished.value = false
-    offset = 0
     return ask('first')
   }
 
   async function more() {
-    if (!loading.value && !finished.value) await ask(rows.value.length || offset ? 'more' : 'first')
+    if (!loading.value && (failed.value || !finished.value)) await ask(rows.value.length || offset ? 'more' : 'first')
   }
 
   async function refresh() {
@@ -143,7 +141,11 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     const keepsPlace = kind === 'reload' && isEqual(asked, query.value)
     if (!goesOn) {
       sentBackBy = ''
-      isStale.value = rows.value.length > 0 && (isStale.value || !upToDate.holds())
+      const isOutdated = !upToDate.holds()
+      isStale.value = rows.value.length > 0 && (isStale.value || isOutdated)
+      if (!rows.value.length) offset = 0
+      // After a write, an empty list may have rows. Otherwise it stays as it is while it loads anew.
+      if (kind === 'first' || (!rows.value.length && isOutdated)) finished.value = false
     }
     loading.value = kind
     failed.value = false
@@ -182,8 +184,10 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   /** One page, or all pages down to where the user is: at the same time, unless each needs the one before. */
   async function pagesFrom(pageIndex: number, asked: Q, goesOn: boolean, keepsPlace: boolean): Promise<ApiResult<Page<T>[]>> {
     const pages: Page<T>[] = []
+    // Rows that have come in above him have pushed his own further down.
+    const comeIn = () => Math.max(0, (pages.at(-1)?.count ?? 0) - (count.value || Infinity))
     // He may scroll on while they load.
-    const missing = () => Math.min(keepsPlace ? Math.ceil(reach() / pageSize) : 1, MOST_PAGES) - pages.length
+    const missing = () => Math.min(keepsPlace ? Math.ceil((reach() + comeIn()) / pageSize) : 1, MOST_PAGES) - pages.length
     let from = goesOn ? offset : 0
     let last = goesOn ? rows.value.at(-1) : undefined
     do {
