@@ -4,7 +4,7 @@ import { customerNamed } from '../platform/stores/customers'
 import { departmentNamed } from '../platform/stores/departments'
 import { recordingShell, type RecordingShell } from '../src/shell/recording'
 import { APPROVER, DECIDES, openList, openPicker } from './approving'
-import { otherPhone } from './steps'
+import { otherPhone, toast } from './steps'
 import { walk, type Phone } from './walk'
 
 const REGISTRATION = `${DECIDES}/registration-customers-audit`
@@ -137,6 +137,19 @@ walk('all under a filter are passed, those not loaded too, but none with similar
   expect(await platform.requests(`${DECIDES}/registration-customers-batch-audit`)).toMatchObject([
     { body: { isAll: 'true', query: { salesManName: '杨帆', startDate: '', endDate: '', processAuditType: 'KHZC' } } },
   ])
+})
+
+walk('"全选" does not go again unasked after a lost answer, whichever rows are loaded by then', async ({ phone }) => {
+  const { page, top } = phone
+  await openList(phone, '客户注册审批')
+  await phone.button('批量审核').tap()
+  await top.getByLabel('全选').check()
+  await page.route(`**${DECIDES}/registration-customers-batch-audit`, route => route.abort(), { times: 1 })
+  await phone.button('通过').tap()
+  await toast(phone, '可能已经提交')
+  await expect.poll(() => top.getByRole('article').last().scrollIntoViewIfNeeded().then(() => phone.card('莲花街药店').count())).toBe(1)
+  await phone.button('通过').tap()
+  await page.getByText('再次提交可能重复').waitFor()
 })
 
 walk('the card of an account opening leads to the departments at the first level', async ({ phone, platform }) => {
