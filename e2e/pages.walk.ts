@@ -153,20 +153,25 @@ walk('a start that a bad line has cut short gets its styles at a second try, and
   expect(sheets.length).toBeGreaterThan(1)
 })
 
+/** The server now has another build, without these files of the open one. */
+async function replaceBuild({ page }: Phone, files: RegExp) {
+  const newBuild = '<script type="module" src="new.js">'
+  await page.route('/', route => (route.request().isNavigationRequest() ? route.continue() : route.fulfill({ body: newBuild })))
+  await page.route(files, route => route.fulfill({ status: 404 }))
+}
+
 walk('where a new build has taken the place of this one, the app starts again: by itself after the login, over a form when asked to', async ({ phone }) => {
   const { page, top } = phone
-  const newBuild = '<script type="module" src="new.js">'
   const failure = top.getByText('当前资源加载异常。。。')
   const starts: string[] = []
   page.on('load', () => void starts.push(page.url()))
-  await page.route('/', route => (route.request().isNavigationRequest() ? route.continue() : route.fulfill({ body: newBuild })))
-  await page.route(/home.*\.js/, route => route.fulfill({ status: 404 }))
-  await page.evaluate(form => void window.logIn(form).catch(() => {}), { phonenumber: '13800000001', password: 'abc12345', verifycode: '' })
+  await replaceBuild(phone, /home.*\.js/)
+  await page.evaluate(form => void window.logIn(form).catch(() => {}), { phonenumber: '13800000009', password: 'abc12345', verifycode: '' })
   await expect.poll(() => starts).toHaveLength(1)
   await failure.waitFor()
   await page.unroute(/home.*\.js/)
   await phone.button('重试').tap()
-  await phone.atHome()
+  await top.getByText('您还未设置登录密码').waitFor()
 
   await open(phone, 'TrialPage')
   await top.getByLabel('备注').fill('写了一半')
@@ -182,6 +187,16 @@ walk('where a new build has taken the place of this one, the app starts again: b
   await openReplaced()
   await phone.button('重试').tap()
   await expect.poll(() => starts).toHaveLength(3)
+})
+
+walk('a tap that lacks a part of its screen after a new build tells the reason', async ({ phone }) => {
+  const { page } = phone
+  await phone.login()
+  await replaceBuild(phone, /IApprovalPopup.*\.js/)
+  await page.evaluate(() => window._go('MyApproval', { data: 'KHZC' }))
+  await phone.button('筛选').first().tap()
+  await page.getByText('应用已更新').waitFor()
+  expect(phone.takeThrown()).toHaveLength(1)
 })
 
 walk("the phone's back key leaves the app only from the first tab, and only when pressed twice", async ({ phone }) => {

@@ -1,3 +1,6 @@
+import { MissingCode } from '../pages/fetchThenImport'
+import { isReplaced } from '../pages/useScreenCode'
+import { noConnection } from '../requests/failures'
 import { toast } from './toast'
 
 /** The text doesn't say that anything failed: a write before the error may have been done. */
@@ -18,11 +21,17 @@ export function report(error: unknown) {
 
 /** For an error at a tap, or in the background: the screen stays as it is, and the user is told. */
 export function tellThrown(error: unknown) {
-  toast(somethingWentWrong)
+  tell(error)
   report(error)
 }
 
 /** The same for rejected promises that nobody handles. If the browser itself refuses something, such as playing a video, that is no error of the app. */
 export function tellRejections() {
-  addEventListener('unhandledrejection', ({ reason }) => reason instanceof Error && !(reason instanceof DOMException) && toast(somethingWentWrong))
+  addEventListener('unhandledrejection', ({ reason }) => reason instanceof Error && !(reason instanceof DOMException) && tell(reason))
+}
+
+function tell(error: unknown) {
+  if (!(error instanceof MissingCode)) return toast(somethingWentWrong)
+  toast(noConnection)
+  void isReplaced().then(isOld => isOld && toast('应用已更新，请重新打开应用'))
 }

@@ -15,6 +15,14 @@ const YOUNG_MS = 20_000
 /** If nothing of a file has come for so long, the request counts as lost and is sent again. A file that is arriving slowly may go on. */
 const STALLED_AFTER_MS = 15_000
 
+/** A file of code couldn't be fetched. */
+export class MissingCode extends Error {}
+
+/** For a `catch` with a message of its own: an error about missing code goes on, and the app tells the user the reason. */
+export function passMissingCode(error: unknown): undefined {
+  if (error instanceof MissingCode) throw error
+}
+
 const fetched = new Map<string, { arrival: Promise<unknown>; joinUntil: number; attempt?: AbortController }>()
 
 /**
@@ -22,7 +30,9 @@ const fetched = new Map<string, { arrival: Promise<unknown>; joinUntil: number; 
  * starts anew, which would cost the user all that he has typed. So nothing is imported before each file is in the cache.
  */
 export async function fetchThenImport<T>(load: () => Promise<T>, files: string[] = [], importer?: string): Promise<T> {
-  await Promise.all(files.map(file => fetchTwice(new URL(file, importer).href)))
+  await Promise.all(files.map(file => fetchTwice(new URL(file, importer).href))).catch(reason => {
+    throw new MissingCode(String(reason))
+  })
   return load()
 }
 

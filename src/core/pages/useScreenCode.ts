@@ -49,7 +49,7 @@ async function fetchCode(row: ScreenRow): Promise<Component> {
 }
 
 /** Whether the server now has a page that starts with another script than this one. */
-async function isReplaced() {
+export async function isReplaced() {
   const script = document.querySelector('script[type=module][src]')?.getAttribute('src') ?? ''
   const page = await fetch(location.pathname, { cache: 'no-store' }).then(answer => (answer.ok ? answer.text() : '')).catch(() => '')
   return page.includes('type="module"') && !page.includes(script)

@@ -4,6 +4,9 @@ import { auth, storageKeys } from '@/core/session/session'
 import { loginEndpoints } from './endpoints'
 import type { LoginForm } from './records'
 
+/** Stored from the login until the home screen is there. */
+export const FRESH_LOGIN = 'freshLogin'
+
 /**
  * Logs in and stores the session. The first answer's token is good for one thing only: the session's own token is had
  * for it. After a refusal nothing of the login stays.
@@ -29,5 +32,6 @@ export async function logIn(host: Pick<Host, 'ask'>, form: LoginForm, withPasswo
   auth.setPost(post)
   auth.setIsResetPassword(isResetPassword ? '1' : '-1')
   auth.setToken(upgrade.data.accessToken)
+  sessionStorage.setItem(FRESH_LOGIN, '1')
   return upgrade
 }
