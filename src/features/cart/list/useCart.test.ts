@@ -40,12 +40,15 @@ it('a quantity names the activity of its line, and none for plain goods whose en
   expect(sent).toMatchObject([{ activityId: 'a1' }, { activityId: '' }])
 })
 
-it('after a deletion whose answer was lost the cart is as the server has it, and the ticks stay', async () => {
-  const { cart } = await cartOf([[group(2, x, y, z)], [group(2, y, z)]], [lost])
+it.each<[string, (cart: Cart) => unknown, CartGroup, total: number]>([
+  ['deletion', cart => cart.cancelGoods(['x']), group(2, y, z), 20],
+  ['new quantity', cart => cart.changeQuantity.run(z, 3, true), group(2, x, y, line('z', 30, 3)), 30],
+])('after a %s whose answer was lost the cart is as the server has it, and the ticks stay', async (_, change, held, total) => {
+  const { cart } = await cartOf([[group(2, x, y, z)], [held]], [lost])
   cart.tick(z, false)
-  await cart.cancelGoods(['x'])
+  await change(cart)
   await flushPromises()
-  expect([idsOf(cart.groups), cart.tally.totalAmount]).toEqual([['y', 'z'], 20])
+  expect([idsOf(cart.groups), cart.tally.totalAmount]).toEqual([idsOf([held]), total])
 })
 
 it.each<[string, (cart: Cart) => unknown]>([

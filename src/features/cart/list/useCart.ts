@@ -71,6 +71,8 @@ export function useCart(owner: Owner, customerId: string) {
   const edits = ref(0)
   const deletions = ref(0)
   const reloads = ref(0)
+  /** The goods whose quantity he has changed here, without an answer. If the next load brings more of them, that ticks nothing. */
+  const changedHere = new Set<string>()
 
   const groups = computed(() =>
     changeLines(loaded.value ?? [], line => {
@@ -150,7 +152,8 @@ export function useCart(owner: Owner, customerId: string) {
     loadedAt.value = Date.now()
     loaded.value = changeLines(answer.data ?? [], line => line)
     note(linesOf(loaded.value).map(({ commodityId, buyCount }) => ({ id: commodityId, buyCount })), { isWhole: true })
-    choice.value = keepsChoice ? tickNew(choice.value, groups.value, before) : tickGroups(nothingChosen, groups.value, true)
+    choice.value = keepsChoice ? tickNew(choice.value, groups.value, before, changedHere) : tickGroups(nothingChosen, groups.value, true)
+    changedHere.clear()
     if (!keepsChoice) marked.value &&= new Set()
     awaitFlashEnd()
     void countVarieties(host, key)
@@ -237,7 +240,10 @@ export function useCart(owner: Owner, customerId: string) {
     const change = { countOld: buyCount, countNew: count, isStep, isIncrease: isStep && count > buyCount }
     const request = { commodityId, ...change, price: agentPrice, activityId: activityIdOf(line), operation: stepNumber ?? undefined, businessType }
     const writing = writeQuantity(host, key, request, {
-      unsure: makeSure,
+      unsure() {
+        changedHere.add(commodityId)
+        return makeSure()
+      },
       done({ count: inCart, totalNumber: stock, iIsLimitPerOrder }) {
         edits.value++
         loaded.value = changeLines(loaded.value!, other => (other.commodityId === commodityId ? { ...other, buyCount: inCart, stock } : other))

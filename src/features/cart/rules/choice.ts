@@ -1,5 +1,5 @@
 import { ActivityType } from '@/features/goods/activities/records'
-import type { CartGroup } from '../records'
+import type { CartGroup, CartLine } from '../records'
 import { isEligible } from './ruleGoods'
 import { calcMoney, exchangeId, isInvalid, linesOf, type Choice, type EntryTally } from './tally'
 
@@ -32,15 +32,16 @@ export function tickGroups(choice: Choice, groups: readonly CartGroup[], isOn: b
 }
 
 /**
- * After a load that nobody asked for, only what has come into the cart is ticked besides, and what can no longer be ordered
- * loses its tick. A quantity from elsewhere may have reached another tier.
+ * After a load that nobody asked for, only goods of which the cart holds more than before are ticked besides, unless they were
+ * `changedHere`, and what can no longer be ordered loses its tick. A quantity from elsewhere may have reached another tier.
  */
-export function tickNew(choice: Choice, groups: readonly CartGroup[], before: readonly CartGroup[]): Choice {
+export function tickNew(choice: Choice, groups: readonly CartGroup[], before: readonly CartGroup[], changedHere?: ReadonlySet<string>): Choice {
   const held = new Map(linesOf(before).map(({ commodityId, buyCount }) => [commodityId, buyCount]))
   const valid = groups.filter(group => !isInvalid(group))
   const changed = valid.filter(group => linesOf([group]).some(line => line.buyCount !== held.get(line.commodityId)))
-  const ticked = idsOf(valid).filter(id => choice.ticked.has(id) || !held.has(id))
-  return takeExchangeGoods({ ...choice, ticked: new Set(ticked) }, changed)
+  const hasGrown = ({ commodityId: id, buyCount }: CartLine) => !changedHere?.has(id) && buyCount > (held.get(id) ?? 0)
+  const ticked = linesOf(valid).filter(line => choice.ticked.has(line.commodityId) || hasGrown(line))
+  return takeExchangeGoods({ ...choice, ticked: new Set(ticked.map(({ commodityId }) => commodityId)) }, changed)
 }
 
 /** Whether the box over these entries is on: no line is left out, and no exchange good that could be had. */

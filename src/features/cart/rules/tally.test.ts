@@ -84,7 +84,7 @@ it('a single tick takes no exchange goods; a box over the group and a new quanti
   ])
 })
 
-it('a load that nobody asked for ticks what is new and can be ordered, and takes exchange goods for that and for new quantities alone', () => {
+it('a load that nobody asked for ticks what was added and can be ordered, and takes exchange goods for that and for new quantities alone', () => {
   const [x, y, z] = ['x', 'y', 'z'].map(id => line(id, 100))
   const cart = (...lines: CartLine[]) => [activity(7, 41, goods, ...lines)]
   const after = (choice: typeof nothingChosen, ...lines: CartLine[]) => {
@@ -93,8 +93,8 @@ it('a load that nobody asked for ticks what is new and can be ordered, and takes
   }
   const one = tickLine(nothingChosen, 'x', true)
   const all = tickGroups(nothingChosen, cart(x!, y!), true)
-  expect([after(one, x!, y!), after(one, x!, y!, z!), after(all, x!, y!), after(one, line('x', 100, 2), y!)])
-    .toEqual([['x', ''], ['x,z', '乙'], ['x,y', '乙'], ['x', '乙']])
+  expect([after(one, x!, y!), after(one, x!, y!, z!), after(all, x!, y!), after(one, line('x', 100, 2), y!), after(one, x!, line('y', 100, 2))])
+    .toEqual([['x', ''], ['x,z', '乙'], ['x,y', '乙'], ['x', '乙'], ['x,y', '乙']])
   expect([...tickNew(all, [...cart(x!), group(3, y!, z!)], cart(x!, y!)).ticked]).toEqual(['x'])
 })
 

@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, it } from 'vitest'
 import { clearToast } from '@/core/feedback/toast'
-import { failed, succeeded } from '@/core/requests/results'
+import { failed, succeeded, type ApiResult } from '@/core/requests/results'
 import { bus } from '@/core/screen/bus'
 import { fakeHost } from '@/core/screen/fakeHost'
 import { hostKey } from '@/core/screen/host'
@@ -12,15 +12,17 @@ afterEach(() => [clearToast(), endSession()])
 
 async function openCart() {
   const goods = [{ id: 'x', buyCount: 1 }, { id: 'y', buyCount: 2 }].map(one => ({ ...one, price: 10, stock: 99 }))
-  const host = fakeHost(path => (path.endsWith('commodities') ? succeeded(goods) : path.endsWith('settlement') ? succeeded({}) : failed()))
+  const answers: ApiResult[] = []
+  const host = fakeHost(path => (path.endsWith('commodities') ? succeeded(goods) : path.endsWith('settlement') ? succeeded({}) : (answers.shift() ?? failed())))
   let cart!: IntentionCartState
   mount({ setup: () => ((cart = useIntentionCart('7', undefined)), () => null) }, { global: { provide: { [hostKey as symbol]: host } } })
   await flushPromises()
-  return { cart, host }
+  return { cart, host, answers }
 }
 
 it.each<[string, (cart: IntentionCartState) => unknown, pieces: number]>([
   ['after an order without an answer leaves out what he has', () => bus.emit('cartOutdated', { customerId: '7' }), 1],
+  ['after more was added elsewhere ticks that too', cart => [cart.list.rows[1]!.buyCount = 5, bus.emit('cartOutdated', { customerId: '7' })], 6],
   ['that he asks for ticks everything', cart => cart.refresh(), 3],
   ['during which he ticks leaves that as it is', cart => [cart.refresh(), cart.tickAll(false)], 0],
 ])('a load %s', async (_, start, pieces) => {
@@ -29,6 +31,25 @@ it.each<[string, (cart: IntentionCartState) => unknown, pieces: number]>([
   start(cart)
   await flushPromises()
   expect(cart.tally.totalNum).toBe(pieces)
+})
+
+it('a new quantity in the list leaves its tick as it is, also without an answer', async () => {
+  const { cart, answers } = await openCart()
+  const row = cart.list.rows[1]!
+  const change = async (count: number, isLost = false) => {
+    answers.push(isLost ? { ...failed(), lost: true } : succeeded({ count, totalNumber: 99 }))
+    row.buyCount = count
+    await cart.change.run(row, count, false)
+    await flushPromises()
+    return cart.tally.totalNum
+  }
+  cart.tickAll(false)
+  expect([await change(4), await change(6, true)]).toEqual([0, 0])
+  // Some are added elsewhere, and then he lowers it here.
+  row.buyCount = 9
+  bus.emit('cartOutdated', { customerId: '7' })
+  await flushPromises()
+  expect([cart.tally.totalNum, await change(3)]).toEqual([9, 3])
 })
 
 it('a load that changes nothing lets a settlement go on; another choice ends it', async () => {

@@ -32,6 +32,8 @@ export function useIntentionCart(customerId: string, infos: unknown) {
   const newerTerms = shallowReactive(new Map<string, Pick<SpecialDrugGoods, 'stock' | 'maxNumber'>>())
   /** What he has, but doesn't order now. All else that has a quantity is ticked, wherever it got it. */
   const leftOut = shallowReactive(new Set<string>())
+  /** The quantities of the last load, and of his own changes since. If a load brings more, some was added elsewhere, and is ticked too. */
+  const held = new Map<string, number>()
   /** The box "全选". A quantity doesn't move it: what gets one in this list is ticked only while it is on. */
   const isAll = ref(false)
   /** The next rows leave his choice as it is: he has ticked since he asked for them, or nobody has asked. */
@@ -78,7 +80,11 @@ export function useIntentionCart(customerId: string, infos: unknown) {
 
   function startAnew() {
     newerTerms.clear()
-    for (const goods of list.rows) if (!keepsChoice || !quantityIn(cart, goods)) leftOut.delete(goods.id)
+    for (const goods of list.rows) {
+      const count = quantityIn(cart, goods)
+      if (!keepsChoice || !count || count > (held.get(goods.id) ?? 0)) leftOut.delete(goods.id)
+      held.set(goods.id, count)
+    }
     getAllGoodsCheckedStatus()
   }
 
@@ -105,13 +111,16 @@ export function useIntentionCart(customerId: string, infos: unknown) {
     if (countNew === countOld) return
 
     const request = { commodityId: id, countOld, countNew, isStep, isIncrease: isStep && countNew > countOld, price, operation: stepNumber ?? undefined }
+    if (!countOld && !isAll.value) leftOut.add(id)
     changingId.value = id
     await writeQuantity(host, cart, request, {
-      unsure: askGoods,
+      async unsure() {
+        held.set(id, Math.max(countOld, countNew))
+        if ((await askGoods()).success) held.set(id, quantityIn(cart, row))
+      },
       done({ count, totalNumber, maxNumber }) {
         newerTerms.set(id, { stock: totalNumber, maxNumber })
-        if (!count || isAll.value) leftOut.delete(id)
-        else if (!countOld) leftOut.add(id)
+        held.set(id, count)
       },
     }).finally(() => (changingId.value = undefined))
   }
