@@ -124,6 +124,8 @@ walk('a customer who is opened again before the success of his closing comes sta
   }
   await take('关闭客户')
   await page.clock.fastForward(15_000)
+  await button('返回').tap()
+  await card.getByRole('heading').tap()
   await take('启用客户')
   await page.getByText('重启客户成功').waitFor()
   answer()

@@ -15,19 +15,25 @@ import { ownPost } from './posts'
 const notice = { title: '温馨提示', confirmText: '确定' }
 
 /** How closing and opening end. */
-const switching = (host: Host, ids: string[], isEnable: boolean) => ({
-  repeatable: true,
-  settles: true,
-  subject: [...ids].sort().join(),
-  masks: true,
-  unsure: () => host.announce('customersInDoubt', { ids }),
-  done(_: unknown, hasGoneOn?: boolean) {
-    toast(isEnable ? '重启客户成功' : '关闭客户成功')
-    // He may have switched it back before a late success, so the lists have to ask.
-    if (hasGoneOn) host.announce('customersInDoubt', { ids })
-    else host.announce('customersEnabled', { ids, isEnable })
-  },
-})
+function switching(host: Host, ids: string[], isEnable: boolean) {
+  let isLate = false
+  return {
+    repeatable: true,
+    settles: true,
+    subject: [...ids].sort().join(),
+    masks: true,
+    unsure() {
+      isLate = true
+      host.announce('customersInDoubt', { ids })
+    },
+    done() {
+      toast(isEnable ? '重启客户成功' : '关闭客户成功')
+      // He may have switched it back before a late success, on whatever page, so the lists have to ask.
+      if (isLate) host.announce('customersInDoubt', { ids })
+      else host.announce('customersEnabled', { ids, isEnable })
+    },
+  }
+}
 
 /** `answered` runs once the server has had its say, whichever that is. */
 export async function closeCustomers(host: Host, ids: string[], answered?: () => void) {
@@ -35,8 +41,8 @@ export async function closeCustomers(host: Host, ids: string[], answered?: () =>
   const how = switching(host, ids, false)
   await host.write(customerEndpoints.ENABLE_CUSTOMER, { isEnable: false, customerIds: ids }, {
     ...how,
-    done(...given) {
-      how.done(...given)
+    done() {
+      how.done()
       answered?.()
     },
     refused(failure) {
@@ -85,7 +91,8 @@ export function showApplied(host: Host, params: Screens['BindDigestionSuccess'] 
 export type Unbinding = { customerIds: string[] } | { saleManId: string }
 
 export function applyForUnbinding(host: Host, unbinding: Unbinding, reason: string, done: () => void) {
-  const how = { subject: JSON.stringify(unbinding), needsData: true, done }
+  const subject = 'saleManId' in unbinding ? unbinding.saleManId : [...unbinding.customerIds].sort().join()
+  const how = { subject, needsData: true, done }
   return 'saleManId' in unbinding
     ? host.write(customerEndpoints.ASSISTANT_UNBIND, { ...unbinding, reason }, how)
     : host.write(customerEndpoints.DIGESTION_UNBIND, { ...unbinding, reason }, how)

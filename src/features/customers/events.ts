@@ -7,9 +7,9 @@ declare module '@/core/screen/bus' {
     customersEnabled: { ids: string[]; isEnable: boolean }
     /** The same was asked for, and no answer came: how they stand must be read anew. */
     customersInDoubt: { ids: string[] }
-    /** Something was applied for or handed in: the list of customers loads anew and leaves its edit mode. */
-    customersChanged: Record<string, never>
-    /** The same, in another area; empty for all. */
+    /** Something was applied for or handed in: the list of customers loads anew, and leaves its edit mode if this `endsEditing`. */
+    customersChanged: { endsEditing?: boolean }
+    /** The list shows another area, without its edit mode; empty for all. */
     handleAreaIdProp: { areaId: string }
     /** A chain or a commercial binding was applied for or undone, or may have been. */
     storeBindingsChanged: Record<string, never>
