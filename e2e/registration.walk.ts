@@ -76,13 +76,18 @@ walk('a store of another division is found, authorised once, and given a further
   await sees('13700000000')
 })
 
-walk('an authorisation whose answer was lost leads on to the account and the group all the same', async ({ phone }) => {
-  const { open, sees, tap, screens } = handsOn(phone)
+walk('an authorisation whose answer was lost leads on to the account and the group as soon as the store can be read', async ({ phone, platform }) => {
+  const { open, sees, tap, button, screens } = handsOn(phone)
   await phone.login()
   await open('NewCustomerReg', { searchName: '锦江同仁诊所' })
   await tap(/锦江同仁诊所/)
+  await sees('注册地址')
   await phone.loseAnswers('/set-division-customerrel')
+  await platform.fault({ path: '/query/person/customer/select-customer-info', status: 502, times: 1 })
   await tap('授权')
+  await button('点击重试').waitFor()
+  await phone.page.goBack()
+  await tap(/锦江同仁诊所/)
   await sees('请务必将客户加入专销组，否则客户不能下单')
   expect(await phone.page.getByText('连接失败').count()).toBe(0)
   expect(await screens()).toEqual(['Home', 'RegisterSuccess'])

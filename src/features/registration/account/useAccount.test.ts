@@ -26,18 +26,19 @@ it.each([
   expect([form.isUnregistered, form.known]).toEqual([isUnregistered, undefined])
 })
 
-it('a number that is edited is to be looked up again, and an answer for the old one is dropped', async () => {
-  const { form } = formWith(refused, succeeded(account))
-  await form.lookUp()
-  form.phone = '13700000001'
-  expect(form.isUnregistered).toBe(false)
-  const late = form.lookUp()
+it.each([
+  ['lookUp', refused],
+  ['register', lost],
+] as const)('a number that is edited is to be looked up again, and an answer for the old one is dropped: %s', async (step, first) => {
+  const { form } = formWith(first, succeeded(account))
+  await form[step]()
+  const late = form[step]()
   form.phone = '13700000002'
-  expect([await late, form.known]).toEqual([undefined, undefined])
+  expect([await late, form.known, form.isUnregistered]).toEqual([undefined, undefined, false])
 })
 
-it('registers once: also when the answer was lost and the account made all the same', async () => {
-  const { form, asked } = formWith(lost, succeeded(account))
-  expect([await form.register(), await form.register(), await form.register()]).toEqual([undefined, account, account])
-  expect(asked).toEqual(['register', 'account'])
+it('registers once: also when the answer was lost, as was the next look for the account, which was made all the same', async () => {
+  const { form, asked } = formWith(lost, lost, succeeded(account))
+  expect([await form.register(), await form.register(), await form.register(), await form.register()]).toEqual([undefined, undefined, account, account])
+  expect(asked).toEqual(['register', 'account', 'account'])
 })

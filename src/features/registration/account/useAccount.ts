@@ -67,8 +67,13 @@ export function useAccount(service: AccountService) {
     if (form.known) return form.known
     const { phone, name, code } = form
     if (!passes(phoneCheck(phone), codeCheck(code))) return
-    const found = phone === unanswered ? await service.find(phone) : undefined
-    const answer = found?.success && found.data ? succeeded(found.data) : await service.register({ phone, name, code })
+    if (phone === unanswered) {
+      const found = await service.find(phone)
+      if (form.phone !== phone) return
+      if (!found.success) return void explain(found)
+      if (found.data) return (form.known = found.data)
+    }
+    const answer = await service.register({ phone, name, code })
     if (answer.success) return (form.known = answer.data)
     if (answer.lost) unanswered = phone
     explain(answer, '注册失败')
