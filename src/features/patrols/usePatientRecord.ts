@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, ref } from 'vue'
 import { confirmed, type ApiResult } from '@/core/requests/results'
 import { pause } from '@/core/screen/pause'
 import { useHost } from '@/core/screen/useHost'
@@ -7,15 +7,20 @@ import { useRecord } from '@/core/screen/useRecord'
 /** The read side may lag behind a write. */
 const LAG_MS = 1_000
 
-/** A screening or a recheck card. `shown` is what the opener knew of it, and over that the `detail` once it is there. */
+/**
+ * A screening or a recheck card. `shown` is what the opener knew of it, and over that the `detail` once it is there. It
+ * `isOutdated` after a write, until the detail has come anew.
+ */
 export function usePatientRecord<T extends object>(given: T, load: () => Promise<ApiResult<Partial<T> | null>>) {
   let lag: Promise<void> | undefined
+  const hasChanged = ref(false)
   // It is loaded also when the page is left meanwhile: the list below a card takes its count from that.
   const detail = useRecord(async () => confirmed(await (lag ? lag.then(load) : load())))
 
   useHost().on('fieldworkChanged', () => {
     lag = pause(LAG_MS)
+    hasChanged.value = true
     void detail.reload()
   })
-  return { detail, shown: computed((): T => ({ ...given, ...detail.data })) }
+  return { detail, shown: computed((): T => ({ ...given, ...detail.data })), isOutdated: computed(() => hasChanged.value && detail.state !== 'ready') }
 }
