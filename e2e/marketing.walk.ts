@@ -278,13 +278,15 @@ walk('a sit-in is reported twice for one store, and both can be read', async ({ 
   }
 })
 
-walk('a late success empties only the form that was sent', async ({ phone }) => {
+walk.for(['病例处方收集', '专家坐诊活动'])('a late success of “%s” empties only the form that was sent', async (sent, { phone }) => {
   const page = phone.topInFrame
   let release = () => {}
   const released = new Promise<void>(resolve => (release = resolve))
   await phone.page.route('**/marketing-services/add-*', async route => (await released, route.continue()))
   await phone.page.clock.install()
   await enter(phone, '市场推广')
+  await tab(page, sent).tap()
+  if (sent === '专家坐诊活动') await field(page, '坐诊医生').fill('林医生')
   await field(page, '请选择门店').tap()
   await text(page.getByRole('dialog'), '南湖街道卫生院').tap()
   await confirmTime(phone, page, '收集日期')
