@@ -38,7 +38,8 @@ function feel(event: Event) {
   // These tell of what is in the form already: also of a picture or a composed text that comes while the page is held.
   const isEntered = event.type === 'input' || event.type === 'change'
   if (!isEntered && target.closest(WAYS_OUT)) return
-  const held = !isEntered && target.closest('.sending, .stale')
+  // A tab only changes what is shown, so it also works where that is out of date.
+  const held = !isEntered && target.closest(target.closest('[role=tab]') ? '.sending' : '.sending, .stale')
   if (held) return hold(event, held)
   const page = target.closest<HTMLElement>('[data-page]')?.dataset.page
   if (page && (isEntered || (event.type === 'click' && target.closest(ENTERING)))) countEdit(page)
