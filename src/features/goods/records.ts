@@ -48,13 +48,13 @@ export interface MarketControlInfo {
 
 /** Each price holds up to its count, the last one beyond the count before it. */
 export interface LadderTier {
-  count: number | null
-  price: number | null
+  count?: number | null
+  price?: number | null
 }
 
 /** Half a ladder would mislead: where a price or a count is missing, none is shown. The last tier needs no count. */
 export const isWhole = (ladder: readonly LadderTier[]) =>
-  ladder.every(({ count, price }, place) => price !== null && (count !== null || place === ladder.length - 1))
+  ladder.every(({ count, price }, place) => price != null && (count != null || place === ladder.length - 1))
 
 export interface GoodsLabels {
   /** 1 class A, 2 class B, 3 both. */

@@ -121,8 +121,8 @@ export interface OrderDetailRecord extends OrderBasics {
   productList: OrderGoodsLine[] | null
   fee: OrderFee | null
   serviceAmount?: number
-  givesCouponList?: { couponName: string; lowestAmount: number | null; deductionType: number; deductionValue: number | null }[] | null
-  orderReturnCouponList?: { couponName: string; number: number | null }[] | null
+  givesCouponList?: { couponName: string; lowestAmount?: number | null; deductionType: number; deductionValue?: number | null }[] | null
+  orderReturnCouponList?: { couponName: string; number?: number | null }[] | null
 
   /** It takes part in a group discount, whose reduction or coupon is known only once that has ended and been settled. */
   isJuhuasuan?: boolean

@@ -59,5 +59,5 @@ export interface QualificationWarning {
   name: string
   state: string
   /** Days left in the state "Warning"; else days overdue. */
-  day: number | null
+  day?: number | null
 }

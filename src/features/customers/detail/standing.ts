@@ -23,8 +23,8 @@ export const expiryOf = ({ name, state, day }: QualificationWarning) => ({
   tone: expiryTones[state],
 })
 
-function expiryText(isSoon: boolean, day: number | null) {
-  if (day === null) return isSoon ? '将过期' : '已过期'
+function expiryText(isSoon: boolean, day?: number | null) {
+  if (day == null) return isSoon ? '将过期' : '已过期'
   if (isSoon) return `将过期 (剩${day}天)`
   return day > 0 ? `已过期${daysText(day)}天` : '今天到期'
 }

@@ -52,6 +52,7 @@ it.each<[Partial<OrderDetailRecord>, string]>([
   [coupon(1, 10), '发票:普通发票 配送方式:快递 优惠券[已选推荐优惠]:满100元立减10元'],
   [coupon(2, 9), '发票:普通发票 配送方式:快递 优惠券[已选推荐优惠]:满100元立享9折'],
   [{ ...coupon(2, 9), orderType: 4 }, '发票:普通发票 配送方式:快递'],
+  [{ givesCouponList: [{ couponName: '券', deductionType: 1 }] }, '发票:普通发票 配送方式:快递 优惠券[已选推荐优惠]:'],
 ])('invoice, delivery and coupon of %j', (more, expected) => expect(read(invoiceShipping(at('待发货', more)))).toBe(expected))
 
 it.each([

@@ -39,7 +39,7 @@ export function invoiceShipping(order: Order): Fact[] {
 
 /** Nothing where the server leaves out a part of the rule. */
 const couponRule = ({ lowestAmount, deductionType, deductionValue }: NonNullable<Order['givesCouponList']>[number]) =>
-  lowestAmount === null || deductionValue === null
+  lowestAmount == null || deductionValue == null
     ? undefined
     : `满${lowestAmount}元立${deductionType === 1 ? `减${deductionValue}元` : `享${deductionValue}折`}`
 
@@ -117,4 +117,4 @@ export const groupDiscountCoupon = (order: Order) =>
 
 export const returnedCoupons = (order: Order): Fact[] =>
   (order.orderReturnCouponList ?? []).map(({ couponName, number }) =>
-    ({ label: filled`【${couponName}】优惠券`, value: number === null ? undefined : `x${number}` }))
+    ({ label: filled`【${couponName}】优惠券`, value: number == null ? undefined : `x${number}` }))

@@ -69,7 +69,7 @@ export interface BasicInformation {
 export interface StaleLicence {
   licenseName: string
   type: string
-  staleDay: number | null
+  staleDay?: number | null
 }
 
 type Sparse<T> = { [Key in keyof T]?: T[Key] | null }
