@@ -23,7 +23,7 @@ export const Enum_LinkTypeCode: Record<string, string> = {
 /** Screens that a link may name by a number instead. */
 export const Enum_LinkType = { Home: 1, MyCustomer: 2, MyOrder: 6, OrderDetails: 18, RegisterCustomerInfo: 20, CustomerInfo: 21 }
 
-/** The screen behind such a number, for `_jump`; empty where there is none. */
+/** The screen behind such a number, for `_jump`; empty where there is none. No screen uses it. */
 export const _getTurnUrl = (linkType: number | string) =>
   Object.entries(Enum_LinkType).find(([, number]) => number === Number(linkType))?.[0] ?? ''
 

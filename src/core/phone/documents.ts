@@ -50,7 +50,7 @@ function openInBrowser(address: string) {
   if (page) shell().openInSystem(page)
 }
 
-/** Saves an agreement on the phone in place of the last one. Resolves with its path there. */
+/** Saves an agreement on the phone in place of the last one. Resolves with its path there. No screen uses it. */
 export async function _downloadFile(address: string): Promise<string | undefined> {
   if (!shell().present) return void toast('app中才能使用此功能')
   if (!(await _requestPower('storage', '储存权限用于协议下载'))) return

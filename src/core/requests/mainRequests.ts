@@ -32,7 +32,7 @@ export function askFromMain(endpoint: Endpoint, input?: object): Promise<ApiResu
   })
 }
 
-/** The same by a bare path. */
+/** The same by a bare path. No screen uses them. */
 export const getAction = (path: string, params?: object) => askFromMain(read(path), params)
 export const postAction = (path: string, body?: object) => askFromMain(write(path), body)
 export const putAction = (path: string, body?: object) => askFromMain(write(path, { by: 'put' }), body)

@@ -69,7 +69,7 @@ export function _getDateTime({ timeTag, startTime, endTime }: TimeChoice) {
   return { BeginTime: dayjs().startOf(period).format(Format_Date), EntTime: dayjs().format(Format_Date), dateText: timeTag }
 }
 
-/** The present day, month and year from their first to their last moment, in a format of `formatDate`. */
+/** The present day, month and year from their first to their last moment, in a format of `formatDate`. No screen uses them. */
 export const todayRange = (kind?: string) => ({ todayStart: start('day', kind), todayEnd: end('day', kind) })
 export const monthRange = (kind?: string) => ({ monthStart: start('month', kind), monthEnd: end('month', kind) })
 export const yearRange = (kind?: string) => ({ yearStart: start('year', kind), yearEnd: end('year', kind) })

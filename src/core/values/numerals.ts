@@ -11,7 +11,7 @@ const spoken: [RegExp, string][] = [
   [/^一十/, '十'],
 ]
 
-/** A whole number in Chinese numerals: 105 is 一百零五. */
+/** A whole number in Chinese numerals: 105 is 一百零五. No screen uses it. */
 export function toChinesNum(number: number): string {
   if (!number) return '零'
   const figures = [...String(number)]

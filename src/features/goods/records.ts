@@ -13,6 +13,7 @@ export const Enum_CollectType = { Goods: 1, Brand: 2, Subscribe: 3 } as const
 /** Where a product's picture stands; without a type, at the top. */
 export const Enum_RotationPlotShowType = { Top: 1, Details: 2 } as const
 
+/** No screen uses it. */
 export const Enum_LabelType = { PriceLabel: 1, TitleLabel: 2, ServiceLabel: 3 } as const
 
 /** The `commodityType`s that are drawn or bought in a way of their own. */

@@ -13,5 +13,6 @@ export async function countVarieties(host: Host, cart: CartKey) {
   host.announce(cart.kind === 'material' ? 'buycarChangedMaterial' : 'buycarChanged', { count })
 }
 
+/** No screen uses it. */
 export const getCartCount = (host: Host, customerId = '') => countVarieties(host, customerCart(customerId))
 export const getCartCountMaterial = (host: Host) => countVarieties(host, materialCart())

@@ -45,7 +45,7 @@ export type ChangeKind = 'add' | '' | 'update'
 
 export const Held = { not: 1, atMaximum: 2, atStock: 3, removed: 4 } as const
 
-/** What becomes of a wanted quantity under the terms, and why. */
+/** What becomes of a wanted quantity under the terms, and why. No screen uses it. */
 export function changStepper(kind: ChangeKind, wanted: number, terms: Terms): { type: (typeof Held)[keyof typeof Held]; cartNum: number } {
   if (kind === '' ? wanted < terms.start : kind === 'update' && wanted === 0) return { type: Held.removed, cartNum: 0 }
   const snapped = Math.max(snapToStep(wanted, terms), terms.start)

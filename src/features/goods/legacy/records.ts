@@ -110,7 +110,7 @@ export function _itemToGoods(item: LegacyGoods | { Goods: LegacyGoods; ItemImage
   return { ...goods, cartNum: 0, img: _showProductPicture(picture, goods.Logo), name: _showProductTitle(goods.SkuName, goods.OperationName) }
 }
 
-/** The first of each value of the key, or how many these are. */
+/** The first of each value of the key, or how many these are. No screen uses it. */
 export function removeDuplicateObj<T extends object>(list: readonly T[], asList: boolean, key = 'commodityId' as keyof T) {
   const keys = list.map(one => String(one[key]))
   const kept = list.filter((_, place) => keys.indexOf(keys[place]!) === place)
