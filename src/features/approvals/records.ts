@@ -15,7 +15,7 @@ export interface ApprovalRecord extends RequestRow, Partial<Record<CardField, st
   similarCustomerCount?: number
   currentLevel?: number
   createByRole?: number
-  /** Of regional exclusive sales: 1 opens, 2 releases, 3 adds goods. */
+  /** For regional exclusive sales: 1 opens, 2 releases, 3 adds goods. */
   action?: number
   taskDays?: number
   prescriptionCount?: number
@@ -29,7 +29,7 @@ export interface KindEntry {
 
 export interface ApprovalFilter {
   customerName: string
-  /** Of the person whom the kind is searched by, whatever his post. */
+  /** The name of the person by whom this kind is searched, whatever his post. */
   saleManName: string
   beginTime: string
   endTime: string

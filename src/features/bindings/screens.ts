@@ -6,7 +6,7 @@ import type { BindingType, DigestionManager } from './people/records'
 declare module '@/core/pages/screens' {
   interface Screens {
     ChainChoose: NoParams
-    /** Of the store nothing more: the sub-app writes it into its address. `isSecondStep`: it is in a chain already. */
+    /** No more of the store than this, as the sub-app writes it into its address. `isSecondStep`: it is in a chain already. */
     ChainSetting: { id: string; customerName: string; customerType: number; isSecondStep?: boolean }
     BindSuccess: { MianOfficeId: string }
     '/BusinessBind': NoParams

@@ -19,7 +19,7 @@ export const taken = {
   bound: { tag: '已绑定', tone: 'brand', isGrey: true, isRefused: true },
 } satisfies Record<string, StoreLook>
 
-/** Where all the platform's customers are searched, a few letters would find too many. */
+/** In a search of all the platform's customers, a few letters would find too many. */
 export function nameRefusal(name: string): string | undefined {
   if (name.length < 4) return '客户名称至少输入四个字！'
   if (name.length > 100) return '客户名称最多输入100个字！'

@@ -143,7 +143,7 @@ export const GoodsType = { exchange: 1, gift: 2 } as const
 export interface SettledGoods extends Counted, TaggedGoods {
   name: string
   logo?: string
-  /** Of gifts and exchange goods: how many there still are. */
+  /** For gifts and exchange goods: how many are left. */
   validCount?: number
   goodsType?: number
   activityInfo?: { type?: number; description?: string } | null
@@ -169,7 +169,7 @@ type Figure =
 /** What the server makes of a selection. */
 export interface OrderConfirmResult extends Partial<Record<Figure, number | null>> {
   id: string
-  /** Of the customer's discount. */
+  /** Describes the customer's discount. */
   description?: string
   commodities?: SettledGoods[] | null
   exchangeCommodities?: SettledGoods[] | null
@@ -237,7 +237,7 @@ export interface SettledCoupon {
   lowestAmount?: number | null
   /** 2 for goods, any other for cash. */
   type?: number
-  /** Not bound to named goods; `useScope` then says where it holds. */
+  /** Whether it holds without being bound to named goods. `useScope` then says where. */
   isMultiCommodity?: boolean
   useScope?: number
   goods?: { name?: string; goodsName?: string }[] | null

@@ -5,7 +5,7 @@ import { filterOf, materialFilterOf, materialQueryOf, medicalItems, queryOf, sta
 import type { Buyer } from './records'
 
 export interface Shop {
-  /** Whoever browses an area has none. */
+  /** A user who browses an area has no cart. */
   cartOf: (buyer: Buyer) => CartKey | undefined
   detail: 'ProductDetails' | 'MaterialProductDetails'
   openSearch: (host: Host, buyer: Buyer, isGroup?: boolean) => void

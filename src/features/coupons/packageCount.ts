@@ -32,7 +32,7 @@ interface Checking {
   failed: (failure: Failure) => unknown
 }
 
-/** How many of a package are bought, and what that comes to. Where there is a limit the server checks each count; the newest check counts alone. */
+/** How many of a package are bought, and what that comes to. If there is a limit, the server checks each count, and only the newest check matters. */
 export function usePackageCount(pack: () => CouponPackage | undefined, { query, refused, failed }: Checking) {
   const host = useHost()
   const newest = useNewest()

@@ -14,7 +14,7 @@ export interface CouponTerms {
   /** Yuan, or the number before "折". */
   deductionValue?: number | null
   lowestAmount?: number | null
-  /** Where not, it is bound to its `goods`. */
+  /** If not, it is bound to its `goods`. */
   isMultiCommodity?: boolean | null
   issueType?: number | null
   useScope?: number | null

@@ -81,7 +81,7 @@ export function useTransferOfTicked(selection: Pick<Selection<{ customerId: stri
   return transfer
 }
 
-/** The result page takes the place of the one that has applied for a binding or an unbinding. Who has left is told in a word. */
+/** The result page takes the place of the one that has applied for a binding or an unbinding. If the user has left that page, he reads a short message. */
 export function showApplied(host: Host, params: Screens['BindDigestionSuccess'] = {}) {
   if (!host.isOnTop()) toast('申请成功')
   host.open('BindDigestionSuccess', params, { replace: true, fresh: true })

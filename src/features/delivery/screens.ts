@@ -15,7 +15,7 @@ declare module '@/core/pages/screens' {
     ReprintOutboundBillChooseOrder: { applyType: ApplyTypeName }
     ReprintOutboundBillForm: { applyType: ApplyTypeName; orderId: string; orderNo: string } & (
       | { mode: 'edit'; customerId: string }
-      /** Here `orderId` is the application's. */
+      /** Here `orderId` is the id of the application. */
       | { mode: 'view'; status: number }
     )
     SupplementPaySuccess: NoParams

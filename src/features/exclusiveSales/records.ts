@@ -26,7 +26,7 @@ export interface ControlGroupRecord {
   imminentReleaseCount?: number | null
   Address?: string | null
   createTime?: string | null
-  /** Of the promotion manager who owns it. */
+  /** The department of the promotion manager who owns the group. */
   departmentFullName?: string | null
   salesmanName?: string | null
 }
@@ -95,9 +95,9 @@ export type GroupVarietyRow = Nullable<
   Record<'specifications' | 'specification' | 'Specification' | 'expiryDate' | 'validity' | 'Validity', string> &
   Record<'price' | 'originalPrice' | 'PriceLimit', number> &
   Record<'isPutaway' | 'isValid' | 'isSoldOut' | 'isOutBusinessScope' | 'isCustomer' | 'IsCustomer' | 'isArea' | 'IsArea' | 'isAuditing', boolean> & {
-    /** Of a shared variety. `day` counts to the loss of the right, which comes `bufferPeriod` days after its release. */
+    /** For a shared variety. `day` counts to the loss of the right, which comes `bufferPeriod` days after its release. */
     controlCustomers: Nullable<{ customerId: string; customerName: string; day: number; bufferPeriod: number }>[]
-    /** Of a member's variety. `day` counts to the release, and once that has passed (`type`), to the loss. */
+    /** For a member's variety. `day` counts to the release, and once that has passed (`type`), to the loss. */
     controlCustomerList: Nullable<{ controlCustomerName: string; day: number; type: boolean; expirationCountdown: number }>[]
     ControlCustomerList: Nullable<{ ControlCustomerId: string; ControlCustomerName: string; Day: number; Type: boolean }>[]
   }

@@ -121,7 +121,7 @@ export interface LazyGoodsRecord extends Goods {
   originalPrice?: number
   priceLadder?: LadderTier[] | null
   isPurchasedRecently?: boolean
-  /** Of a group discount: the progress in percent, and the pieces or participants so far. */
+  /** For a group discount: its progress in percent, and the pieces or participants so far. */
   jhsSchedule?: number | null
   soldStatistics?: number | null
   /** Attached to the goods of an area; the server doesn't send it along. */
@@ -143,7 +143,7 @@ export const MediaType = { picture: 1, video: 2 } as const
 export interface CommodityInfomation extends Goods, IntentionCaps {
   settlementPrice?: number
   operationalClassifyParents?: { name: string }[] | null
-  /** Of materials. */
+  /** The class of materials. */
   operationalClassifyName?: { name?: string; parentName?: string | null } | null
   brandName?: string
   approvalNumber?: string

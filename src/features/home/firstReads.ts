@@ -19,7 +19,7 @@ type Reads = typeof reads
 let early: { [Name in keyof Reads]?: ReturnType<Reads[Name]> } = {}
 beforeSessionEnds(() => (early = {}))
 
-/** Where a session is stored, they needn't wait for the home screen's code. Each answer serves once, and one that was lost by then not at all. */
+/** If a session is stored, they needn't wait for the home screen's code. Each answer is used once, and a lost one not at all. */
 export function readAhead(ask: Ask) {
   early = Object.fromEntries(Object.entries(reads).map(([name, read]) => [name, read(ask)]))
   for (const name of Object.keys(reads) as (keyof Reads)[]) void early[name]?.then(answer => !answer.success && answer.lost && delete early[name])

@@ -21,7 +21,7 @@ export interface MenuEntry {
   click: Click
   /** Only with the server's leave to file purchases. */
   needsSubscription?: boolean
-  /** Not for the accounts of those who review the app. */
+  /** Hidden from the accounts of those who review the app. */
   isAuthHide?: boolean
   /** Stands in the corner, whatever waits. */
   corner?: string
@@ -128,7 +128,7 @@ export interface MenuState {
 
 const MALL_ORDERS = '1019'
 
-/** Whoever has the mall's orders alone finds them by their states, and all of them behind the panel's title. */
+/** A user who has only the mall's orders finds them by their states, and all of them behind the panel's title. */
 export const hasOnlyMallOrders = ({ 订单跟踪: items = [] }: Menus) => items.length === 1 && items[0]?.menuCode === MALL_ORDERS
 
 /** The entries of a panel for this salesman. Without any of "业务服务" he has no panel at all. */

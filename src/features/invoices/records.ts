@@ -147,7 +147,7 @@ export interface InvoiceApplication extends StoredTitle {
   invoiceTypeText?: string
   consigneeAddress?: string
   consigneePhone?: string
-  /** Of a reprinted bill, in place of `taxpayerFormURL`. */
+  /** A reprinted bill has this in place of `taxpayerFormURL`. */
   taxpayerFormUrlList?: string[] | null
   isReopenInvoice?: boolean
   reopenInvoiceStatus?: InvoiceReopenStatus | null
@@ -164,7 +164,7 @@ export interface IssuedInvoice {
   invoiceImgURL?: string | null
 }
 
-/** Whose invoices are looked at. Of a reprinted bill, `id` is the application's and `orderId` the order's. */
+/** The order whose invoices are shown. For a reprinted bill, `id` is that of the application, and `orderId` that of the order. */
 export interface InvoiceViewRecord {
   id: string
   orderId?: string

@@ -3,7 +3,7 @@ import { settings, type Edition } from '@/core/settings'
 interface EditionLogin {
   /** What the edition adds to its request for a login code. */
   codeRequest: { institutionId?: number }
-  /** Whose salesmen may reset their password. */
+  /** The division whose salesmen may reset their password. */
   divisionId: string
 }
 

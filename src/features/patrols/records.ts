@@ -4,7 +4,7 @@ import { Gender } from '@/core/values/gender'
 
 export const InspectResult = { positive: 1, negative: 2 } as const
 
-/** By `checkoutEquipment`. Up to its reference value an analyser reads negative. */
+/** The analysers, by `checkoutEquipment`. A value up to the reference is negative. */
 export const analysers = [{ value: 1, text: '海德威', reference: 50 }, { value: 2, text: '养和', reference: 100 }] as const
 
 export interface Symptom {
@@ -32,7 +32,7 @@ export interface Test {
   /** The HP value. */
   ph?: number | string | null
   inspectResult?: number | null
-  /** Of the patrol. */
+  /** When the patrol began. */
   startTime?: string | null
   createTime?: string | null
 }

@@ -8,7 +8,7 @@ interface BillQuery {
 
 export const PAY_ORDER_INFO_GET = read<BillQuery, OrderPayInfo>('/query/pay/order/info')
 export const PAY_INSTALLMENT_LIST_GET = read<BillQuery, PayBatch[] | null>('/usecase/pay/order/order-ledger')
-/** Of a coupon package it is asked before there is an order: with 0. */
+/** For a coupon package, it is asked before there is an order, with 0 as the id. */
 export const PAY_ONLINE_CONFIG_POST = write<{ orderId: string | 0; payType: number; payMethod: number; appId: string }, PlatformInfo | null>(
   '/usecase/pay/order/get-payment-platform',
 )

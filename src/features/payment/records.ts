@@ -3,7 +3,7 @@ import type { ContentLink } from '@/core/outside/links'
 /** What is being paid. Any other number counts as an order. */
 export const PayType = { order: 1, reprint: 6, postage: 8, topUp: 9, firstBusiness: 10 } as const
 
-/** Of an outbound bill that is printed again: whether it is only mailed. */
+/** Whether an outbound bill that is printed again is only mailed, or invoiced too. */
 export const OutboundType = { mailed: 1, withInvoice: 2 } as const
 
 export type PayWay = 'alipay' | 'bank' | 'wxpay' | 'sharewxpay' | 'sharealipay'

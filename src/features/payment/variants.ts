@@ -10,7 +10,7 @@ interface Variant {
   idleButton: string
   /** Under which number the payment mini programs know the application. */
   platformType: number
-  /** Whether pages are left by the opener's `go`. Where not, it is one page, and a reprint's lead to the list of reprints. */
+  /** Whether pages are left by the opener's `go`. If not, the way back is one page, or from a reprint to the list of reprints. */
   followsGo: boolean
   /** Whether postage, top-ups and first-business papers end on result pages of their own. */
   hasResultsByPayType: boolean

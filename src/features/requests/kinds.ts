@@ -49,7 +49,7 @@ export interface Wording {
   keepsWords?: boolean
   passed?: string
   rejected?: string
-  /** Where the server gives no reason. */
+  /** Said if the server gives no reason. */
   failure: string
 }
 
@@ -68,7 +68,7 @@ export interface Subject extends Partial<RegionalRequest> {
   /** Whom a registered customer is to go to, and why. */
   SaleManId?: string
   changeMessage?: string
-  /** Where a newcomer's account is to be opened. */
+  /** The department in which a newcomer's account is to be opened. */
   placeIn?: string
   therapyPenetrationId?: string
 }
@@ -76,7 +76,7 @@ export interface Subject extends Partial<RegionalRequest> {
 interface Kind {
   screen: DetailScreen
   decision: Endpoint<DecisionBody>
-  /** Where it is more than the `auditRecordId` and the verdict. */
+  /** Makes the body, if it has more than the `auditRecordId` and the verdict. */
   body?: (id: string, verdict: Verdict, subject: Subject) => DecisionBody
   /** A pass on its screen has no `remark` at all. */
   passesWithoutRemark?: true

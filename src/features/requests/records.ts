@@ -233,7 +233,7 @@ export interface CommercialBinding extends Audited, CreatedBy {
   bindingStoreInfo?: Store | null
 }
 
-/** Of `createByRole`: the store itself has applied, not one of the staff. */
+/** The `createByRole` of a request for which the store itself has applied, not one of the staff. */
 export const BY_CUSTOMER = 1
 
 export interface ChainStep extends Pick<ProcessProgressStep, 'level' | 'auditStatus' | 'auditTime'> {

@@ -9,7 +9,7 @@ declare module '@/core/pages/screens' {
     /** With `id`, that rejected letter is handed in again. */
     EntrustDetail: { customerInfo: NamedCustomer; id?: string }
     EntrustList: { customerInfo: NamedCustomer }
-    /** Of an entrust letter. `ApprovalDetails` is a request's. */
+    /** The detail of an entrust letter. `ApprovalDetails` is that of a request. */
     ApprovalDetail: { id: string }
     SubmitSuccess: NoParams
     EntrustBook: NoParams

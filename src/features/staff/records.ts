@@ -25,7 +25,7 @@ export interface SalesmanDetails extends Partial<SalesmanRow> {
   leaveOfficeTime?: string | null
 }
 
-/** Of a medical assistant. The application for his regularisation sends all of it back. */
+/** The record of a medical assistant. The application for his regularisation sends all of it back. */
 export interface RegularisationInfo {
   id?: string
   salesmanName?: string | null

@@ -17,7 +17,7 @@ declare module '@/core/pages/screens' {
     MapCityList: NoParams
 
     MissionCenterList: { showBack?: boolean }
-    /** By its record, or by its id alone. */
+    /** Opens with the task's record, or with its id alone. */
     MissionCenterDetail: { info?: Task; id?: string; type: TaskKind; tab: TaskTab; isGetTask?: boolean }
     MissionCenterMore: { Id: string }
     SignVisitList: NoParams

@@ -3,7 +3,7 @@ import type { PageRequest } from '@/core/screen/usePagedList'
 import type { Courier, RecallBatch, RecallDetail, RecallFilter, RecallRecord, RecallRefund } from './records'
 
 type Named = { customerId: string; recallAnnouncementId: string }
-/** Of type 1 the context is the address of a PDF file, of type 2 markup. */
+/** For type 1, the context is the address of a PDF file, for type 2 markup. */
 type Announcement = { announcementType: number; announcementContext: string; announcementName: string }
 
 export const recallEndpoints = {

@@ -33,7 +33,7 @@ export const courierChecks = ({ logisticsName, logisticsNo, logisticsNoUrl }: Co
   [logisticsNoUrl, '请上传快递面单'],
 ]
 
-/** The steps of a case, each with the time at which it was taken, and the one that it has come to. Where nothing went back there are two. */
+/** The steps of a case, each with the time at which it was taken, and the one that it has come to. If nothing went back, there are only two. */
 export function progressOf(statusInfos: StatusInfo[]) {
   const entry = (status: number) => statusInfos.find(({ orderStatus }) => orderStatus === status)
   const isShort = !!entry(finished) && statusInfos.length === 2

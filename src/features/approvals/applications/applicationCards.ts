@@ -9,7 +9,7 @@ import { NOT_JOINING } from './applyKinds'
 interface Application {
   /** "申请" follows it. */
   name: string
-  /** Whose screen shows it. */
+  /** The kind whose screen shows it. */
   kind: RequestKind
   logo?: string
   lines?: (row: ApplicationRecord) => CardLine[]
@@ -57,7 +57,7 @@ function stateOfApplication({ auditCode, auditStatus, currentPostName }: Applica
   return { text: ['MDZBJRZXZ', 'YWYTK'].includes(auditCode) ? text : (currentPostName ?? '') + text, tone }
 }
 
-/** Of a code that the app doesn't know, the card tells state and time alone. The main app's time is that of the last change. */
+/** If the app doesn't know the code, the card shows only state and time. The main app shows the time of the last change. */
 export function applicationCardOf(row: ApplicationRecord, app: Host['app']) {
   const { auditCode, auditStatus, createTime, updateTime, remark } = row
   const application = applications[auditCode]

@@ -8,7 +8,7 @@ interface List {
   rows: Endpoint<ApprovalsQuery, ApprovalRecord[] | null>
   /** The `ProcessAuditType` that it always asks with. */
   forced?: number
-  /** Where many can be passed at once. */
+  /** Passes many requests at once, if the kind allows that. */
   batch?: Endpoint<BatchBody>
   /** Whose name the filter asks for; a promotion manager's when absent. */
   person?: string

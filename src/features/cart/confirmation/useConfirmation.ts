@@ -59,7 +59,7 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
 
   const sendTo = useAction(changeStore)
   const submit = useAction(goPay)
-  // Who leaves before the answer may find the goods ordered already.
+  // If the user leaves before the answer, the goods may already be ordered.
   onScopeDispose(() => submit.busy && markCartOutdated(host, customerId))
 
   return reactive({
@@ -77,8 +77,8 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
   })
 
   /**
-   * A receiver for whom the cart's settlement doesn't hold is priced anew, with his own delivery. Where the server refuses to
-   * name one, the order goes to him without. Where no answer comes, the former receiver stays, if there is one.
+   * A receiver for whom the cart's settlement doesn't hold is priced anew, with his own delivery. If the server refuses to
+   * name one, the order goes to him without. If no answer comes, the former receiver stays, if there is one.
    */
   async function changeStore(receiver: Receiver) {
     const isPriced = shipment.value ? shipment.value.receiver === receiver : ordering.isPricedByCart
@@ -118,7 +118,7 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
     if (placedId.value) return pay(placedId.value)
     const { id } = order.value
     await ordering.submit(host, termsFor(shipment.value!, order.value.orderAmountSum, retry), { ...invoice, id }, {
-      // Under the same id it is placed only once. Who comes from the same cart again has a new id, and might order the same goods twice.
+      // Under the same id it is placed only once. If the user comes from the cart again, he has a new id, and might order the goods twice.
       repeatable: mayBePlaced.value,
       subject: `${cart.kind} ${cart.ownerId}`,
       doubtOutlivesPage: true,
@@ -170,7 +170,7 @@ export function useConfirmation<Receiver>(ordering: Ordering<Receiver>, given: G
     if (message && (await offerCart(message, '返回购物车'))) leave()
   }
 
-  /** Who has left may be confirming the next order by now, and must not take this for news of that one. */
+  /** If the user has left, he may be confirming the next order by now, and must not take this for its news. */
   function named(news: string) {
     return host.isOnTop() ? news : `上一笔订单：${news}`
   }

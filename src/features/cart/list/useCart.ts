@@ -182,7 +182,7 @@ export function useCart(owner: Owner, customerId: string) {
     return reload({ keepsChoice: true })
   }
 
-  /** Where it has several reasons, one that ticks everything is enough. */
+  /** If several reloads are due, one that ticks everything wins. */
   function reloadWhenUncovered({ keepsChoice }: LoadHow = { keepsChoice: true }) {
     outdated = { keepsChoice: keepsChoice && outdated?.keepsChoice !== false }
   }

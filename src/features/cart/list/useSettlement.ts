@@ -25,9 +25,9 @@ export function useSettlement(cart: Cart, onSettled: (settled: Settled) => void)
   const refusedCheck = shallowRef<GoodsCheck>()
   const tellsOfPricedGifts = ref(false)
   const start = useLastChoice((host, knowsOfGifts: boolean = false) => (knowsOfGifts ? onSubmitCarGoods(host) : validateBeforeSubmit(host)))
-  // A check can outlast its mask: who changes the cart meanwhile no longer means what is being checked.
+  // A check can outlast its mask. If the user changes the cart meanwhile, he no longer means what is being checked.
   watch(() => cart.edits, () => start.drop(), { flush: 'sync' })
-  // Nor does he who comes back from elsewhere, perhaps with more goods.
+  // The same is true if he comes back from elsewhere, perhaps with more goods.
   useHost().onUncover(() => start.drop())
 
   /** What was ticked at the tap. A load that answers meanwhile ticks everything, which nobody has asked to order. */

@@ -16,7 +16,7 @@ const all = () => (expiringStorage.get(STORED) ?? {}) as Record<string, Unsettle
 export function unsettledOrderOf(commodityId: string) {
   const read = () => all()[commodityId]
   const put = (order?: UnsettledOrder) => expiringStorage.set(STORED, { ...all(), [commodityId]: order })
-  /** Of an older one there is nothing left to note. */
+  /** Only the stored order changes. For an older one, there is nothing left to note. */
   const change = ({ paySign }: UnsettledOrder, order?: UnsettledOrder) => void (read()?.paySign === paySign && put(order))
 
   return {

@@ -138,7 +138,7 @@ export function usePackagePayment(commodityId: string, onOrderRefused: () => unk
     if (result) toast(way === 'alipay' ? result.Msg : result.isCancelled ? '您取消了支付' : '内部错误')
   }
 
-  /** Who closes the question by the phone's back key has said nothing. */
+  /** If the user closes the question by the phone's back key, he has said nothing. */
   function answerReturn(saysPaid?: boolean) {
     const order = awaited
     stopWaiting()

@@ -7,7 +7,7 @@ export interface CustomerFirstSaleDetails {
   customerType: string
   customerTypeValue: number
   franchiseNature?: number | null
-  /** Of a branch room. */
+  /** The main store of a branch room. */
   MainCustomerName?: string | null
   address?: string | null
   receivingAreaName?: string | null

@@ -8,7 +8,7 @@ export interface AddressForm {
   isDefault: boolean
 }
 
-/** Where the salesman himself receives things. An edit sends back whatever else the server has put in. */
+/** The salesman's own address. An edit also sends back all other fields that the server has put in. */
 export interface SalesmanAddress extends AddressForm {
   id: string
 }

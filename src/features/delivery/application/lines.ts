@@ -22,7 +22,7 @@ export const keyOf = (line: DeliveryLine) => [line.erpCommodityId, line.erpBatch
 /** What has all come back can't be billed again. */
 export const stillDelivered = (lines: DeliveryLine[] | null) => (lines ?? []).filter(line => line.erpBuyCount > (line.salesReturnCount ?? 0))
 
-/** Of a text that is being typed, which may be a point alone. */
+/** The number in a text that is being typed. That may be only a point. */
 export const numberIn = (typed: string) => Number(typed) || 0
 
 /** Each line keeps its own figures, so that a typed digit has one of 999 reckoned anew. */

@@ -9,10 +9,10 @@ import { ReprintMode, type DetailDto, type Fees, type OutboundBill, type Payee }
 /** What is entered for a bill with invoice. */
 export interface ReprintForm {
   mode: ReprintMode
-  /** Of the mode by unit price: every delivery line, or the chosen ones. */
+  /** For the mode by unit price: every delivery line, or the chosen ones. */
   subType: 'all' | 'part'
   lines: readonly ProductLine[]
-  /** Of the mode by the whole order. */
+  /** For the mode by the whole order. */
   typedDifference: string
   payee: Payee
   invoiceType?: number

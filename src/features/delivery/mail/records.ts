@@ -1,7 +1,7 @@
 import type { SalesmanAddress } from '../addresses/records'
 import type { ReprintApplication, ReprintApplyType } from '../reprints/records'
 
-/** Of the other statuses the server's text says all. */
+/** All other statuses are shown in the server's words. */
 export const MailOrderStatus = { unpaid: 1 } as const
 
 /** Some approved reprints in one envelope. */

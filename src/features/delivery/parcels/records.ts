@@ -18,7 +18,7 @@ export interface Shipment {
   id: string
   from?: LogisticsTraceSource
   logisticsType?: LogisticsType
-  /** Of an order: its invoice, not its goods. */
+  /** For an order: its invoice is followed, not its goods. */
   isInvoice?: boolean
   /** First-business documents, which are one parcel. */
   isFirstCampInfo?: boolean

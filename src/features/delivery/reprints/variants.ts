@@ -8,15 +8,15 @@ interface Variant {
   hasMailOrders: boolean
   /** Those that the filter offers, and a card colours. */
   statuses: readonly (typeof statuses)[number][]
-  /** Else a card says the status in the app's own words. */
+  /** If not, a card shows the status in the app's own words. */
   showsServersStatus: boolean
   /** A bill alone is paid for at once; else it never waits for a payment. */
   paysForBillAlone: boolean
   heedsReadOnly: boolean
   asksBeforeCancel: boolean
-  /** Else the parcel is followed from its mail order. */
+  /** If not, the parcel is followed from its mail order. */
   tracesParcels: boolean
-  /** Of the calendar in which an order is looked for. */
+  /** Whether the calendar for finding an order checks the period only when it is confirmed. */
   checksPeriodLate: boolean
   payText: string
   steps: Record<ApplyTypeName, string[]>

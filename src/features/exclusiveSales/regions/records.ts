@@ -7,7 +7,7 @@ export type SearchPostType = 1 | 2
 export interface VarietyFacts {
   commodityName: string
   specification?: string | null
-  /** Of its picture. */
+  /** The address of its picture. */
   url?: string | null
 }
 

@@ -1,4 +1,4 @@
-/** Both days belong to it. */
+/** Both days belong to the period. */
 export interface Period {
   StartTime: string
   EndTime: string
@@ -34,7 +34,7 @@ export interface CommissionOrder {
   CreateTime: string
   PaymentTime?: string | null
   TotalAmountPayable: number
-  /** Of a refund, what went back. */
+  /** For a refund, the amount that went back. */
   TotalAmountPaidActual: number
   TotalAmountDiscount: number
   TotalPercentageAmount?: number | null

@@ -7,7 +7,7 @@ export interface Question {
   group: string
   label: string
   hint: string
-  /** Of its sheet. */
+  /** The title of its sheet. */
   title: string
   explanation?: Line
   /** Said when it is not answered. */

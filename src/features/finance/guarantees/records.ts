@@ -1,6 +1,6 @@
 import type { Amount } from '@/core/values/money'
 
-/** Of one step, and of the guarantee as a whole; the list's tabs go by it too. */
+/** The status of one step, or of the whole guarantee. The list's tabs use it too. */
 export const GuaranteeStatus = { waiting: 1, guaranteed: 2, refused: 3 } as const
 
 /** A credit-sale order, which takes effect once four posts have guaranteed it. */

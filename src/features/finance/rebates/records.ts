@@ -10,7 +10,7 @@ export interface AgreedRebateConfiguration {
 }
 
 export interface AgreedRebateItem {
-  /** Of the one that is changed; a new one has none. */
+  /** The id of the rebate that is changed. A new one has none. */
   id?: string
   customerId: string
   proportion: number | string

@@ -4,7 +4,7 @@ import { highlight } from '@/core/values/segments'
 import { countsOrders, dropsPrice } from './discountTypes'
 import { ladderOf, type ActivityDataDto, type Tier } from './records'
 
-/** Where a group discount stands with so many pieces or participants. Its tiers come in no order. */
+/** How far a group discount has come with so many pieces or participants. Its tiers come in no order. */
 export function groupStanding(activity: ActivityDataDto, sold: number) {
   const { discountType } = activity.activityInfo
   const tiers: Tier[] = [...ladderOf(activity)].sort((a, b) => (a.limitValue ?? 0) - (b.limitValue ?? 0))

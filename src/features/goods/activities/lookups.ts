@@ -26,7 +26,7 @@ const valueAt = (record: unknown, path: string) => path.split('.').reduce((value
 
 type Condition = Record<string, unknown> & { nextField?: string }
 
-/** A value inside a cached activity. Where the path ends at a list, each condition picks an element and may lead on from it. */
+/** A value inside a cached activity. If the path ends at a list, each condition picks an element and may lead on from it. */
 export function flter(activityId: string, path: string, conditions: Condition[] = [], fallback?: unknown, onlyCurrent = false): unknown {
   let value = activityId ? valueAt(get1(activityId, onlyCurrent)?.[activityId], path) : undefined
   for (const { nextField, ...fields } of conditions) {
@@ -39,7 +39,7 @@ export function flter(activityId: string, path: string, conditions: Condition[] 
   return value ?? fallback
 }
 
-/** The running activities of goods, as the cart sees them. Of several goods, the last that has some decides. */
+/** The running activities of goods, as the cart sees them. If there are several goods, the last one with activities decides. */
 export async function getActivityWithGoodsId(host: Pick<Host, 'ask'>, goodsIds: unknown) {
   const asked = idsIn(goodsIds)?.map(commodityId => host.ask(goodsEndpoints.QUERY_COMMODITY_ACTIVITY, { commodityId, time: Date.now() + Math.random() }))
   if (!asked) return undefined

@@ -16,7 +16,7 @@ export function discountOf({ activityType, activityInfo, discount }: ActivityDat
   return activityInfo.discountType === PriceForm.discount ? (activityInfo.activityCommodityConfig?.discount ?? 0) : 0
 }
 
-/** What one piece costs in the activity. Where that lacks the figure, the list price: nothing is given away by an oversight. */
+/** What one piece costs in the activity. If that lacks the figure, the list price counts, so that nothing is given away by an oversight. */
 export function priceIn(activity: ActivityDataDto, listPrice: number): number {
   const { discountType, activityCommodityConfig } = activity.activityInfo
   if (!isPricedByForm(activity.activityType) || discountType === PriceForm.own) return activity.activityPrice || listPrice

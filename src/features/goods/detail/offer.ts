@@ -39,7 +39,7 @@ export type Offer = ReturnType<typeof offerOf>
 export const tagsOf = ({ goods, ladder, label }: Offer, labels: GoodsLabels = {}) =>
   [...red(ladder.length > 0 && '阶梯'), ...red(label), ...policyTags(goods), ...traceTag(goods), ...labelTags(labels)]
 
-/** Of a group discount, what is left of the activity counts. */
+/** For a group discount, the stock is what is left in the activity. */
 export function stockOf({ goods, activity, type }: Offer): StockLine {
   const { stock = 0, salesVolume = 0 } = activity?.subActivity?.activityCommodities?.[0] ?? {}
   const goodsStock = type === ActivityType.group ? stock - salesVolume : (goods.stock ?? 0)

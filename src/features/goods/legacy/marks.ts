@@ -9,7 +9,7 @@ const { MARK, MARKS, UNMARK } = legacyEndpoints
 /** Goods are collected, or their arrival is subscribed to, by a mark. These are the marks' ids, by `Enum_CollectType`. */
 export type Marks = Partial<Record<number, string>>
 
-/** Of several of a kind, the first counts. */
+/** If there are several marks of a kind, the first one counts. */
 export const readMarks = async (host: Host, collectingBusinessId: string) =>
   mapResult(await host.ask(MARKS, { collectingBusinessId }), (marks): Marks =>
     Object.fromEntries((marks ?? []).map(({ CollectType, Id }) => [CollectType, Id]).reverse()))

@@ -9,7 +9,7 @@ import type { LegacyGoods } from './records'
 
 const { Subscribe } = Enum_CollectType
 
-/** Of all cards, only the one that was tapped last leads on. */
+/** Only the card that was tapped last leads on. */
 let askedLast: { drop(): void } | undefined
 
 /** What the older cards can be asked to do. How a subscription stands they write into the record, where their list reads it. */

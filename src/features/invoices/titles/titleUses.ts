@@ -26,7 +26,7 @@ export interface TitleUse {
   typeHeading?: string
   button: string
   taxpayerForm: string
-  /** Of the plain title's taxpayer number. */
+  /** The greatest length of the plain title's taxpayer number. */
   taxpayerLength?: number
   /** What stands beside the heading of a title that lacks something. */
   incomplete?: string
@@ -80,5 +80,5 @@ export const invoiceApplication = (form: TitleForm, orderId: string, customerId:
   isUpdate: isChanged(form, form.type),
 })
 
-/** Whose title the order is invoiced under. */
+/** The customer whose title stands on the order's invoice. */
 export const invoiceCustomerOf = (order: InvoicedOrder) => order.invoiceCustomerId || order.orderInvoiceCustomerId || order.customerId

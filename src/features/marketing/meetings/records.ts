@@ -36,7 +36,7 @@ export interface AcademicConference extends ConferenceFacts {
   customerIds?: string[] | null
 }
 
-/** What is saved. Of a stored meeting all other fields go back with it, as they came. */
+/** What is saved. For a stored meeting, all other fields are sent back as they came. */
 export interface ConferenceForm {
   id?: string
   academicConferenceName: string
@@ -63,7 +63,7 @@ export interface ConferenceCustomer extends ShortCustomer {
 }
 
 export interface Attendee extends ConferenceCustomer {
-  /** Of the attendance, not of the customer. */
+  /** The id of the attendance, not of the customer. */
   id: string
 }
 

@@ -12,7 +12,7 @@ const outcomes: Record<number, string> = { [Code.all]: '加购成功', [Code.som
 
 const WITHOUT_INVALID = { title: '订单中有已失效或过期商品，是否继续？', message: '(继续只能将可购买的商品加入到购物车)' }
 
-/** Puts an order's goods into its cart once more. Where all of them went in, `showCart` leads there. */
+/** Puts an order's goods into its cart once more. If all of them went in, `showCart` leads there. */
 export async function buyAgain(host: Host, orderId: string, cart: CartKey, showCart: () => void) {
   // A check that fails holds nothing up: the write has its own answer.
   const { data: verdict } = await host.waitFor(host.ask(endpoints.QUERY_CART_AGAIN_JUDGE, { orderId }))

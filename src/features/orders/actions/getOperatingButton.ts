@@ -28,7 +28,7 @@ export interface OrderButton<Key extends string = OrderButtonKey> {
   isInert?: boolean
 }
 
-/** Of an order that has changed: its news are on their way, or have failed to come. */
+/** The order has changed, and is being loaded again or could not be. */
 export type Renewal = 'loading' | 'failed'
 
 export type OrderButtonKey = keyof typeof offers

@@ -20,7 +20,7 @@ export interface Place {
   showPopup(popup: Popup): unknown
 }
 
-/** So long, "收货成功" is read on the order's own page. */
+/** How long the page stays open after "收货成功". */
 const leavesAfterMs = { framework: 800, main: 2_000 }
 
 /** These may change the order. All others only lead on. */

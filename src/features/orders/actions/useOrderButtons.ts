@@ -7,7 +7,7 @@ import type { AnyOrder } from '../records'
 /** The taps on the buttons of a screen's orders. Those that write run side by side, each once; of those that only lead on, the last counts. */
 export function useOrderButtons<Key extends string>(writingButtons: readonly Key[], handle: (host: Host, key: Key, order: AnyOrder) => unknown) {
   const host = useHost()
-  /** By order, its buttons whose write is under way. An answer that keeps him waiting holds up no other. */
+  /** For each order, the buttons whose write is under way. A slow answer holds up no other button. */
   const writing = shallowReactive(new Map<string, readonly Key[]>())
   /** The button whose check is under way. */
   const checking = shallowRef<{ id: string; key: Key }>()

@@ -19,7 +19,7 @@ export type OrderQuery = { orderState?: number; CustomerId?: string } & Partial<
   Record<'customerName' | 'orderNo' | 'orderStartTime' | 'orderEndTime' | 'payStartTime' | 'payEndTime', string> & Record<'buyerType' | 'orderType', number>
 >
 
-/** Both of two choices narrow as little as none. */
+/** If both are chosen, nothing is filtered out. */
 const single = (chosen: number[]) => (chosen.length === 1 ? chosen[0] : undefined)
 
 export const queryOf = (form: FilterForm): OrderQuery => ({

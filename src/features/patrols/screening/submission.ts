@@ -4,7 +4,7 @@ import { symptomIdsOf, type Patient, type RecheckCard, type Test } from '../reco
 /** How the wizard was opened: for a new patient of a patrol, or for a recheck on a card. */
 export type Road = { jumpExternal?: false; planId: string; customerInfo: PatrolPlan } | { jumpExternal: true; patientInformation: RecheckCard }
 
-/** Of the first step. */
+/** What is entered in the first step. */
 export interface PatientEntries {
   patientName: string
   gender?: number
@@ -13,7 +13,7 @@ export interface PatientEntries {
   symptomIdList: string[]
 }
 
-/** Of the second. */
+/** What is entered in the second step. */
 export interface TestEntries {
   checkoutEquipment: number
   ph: string

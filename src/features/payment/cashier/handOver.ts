@@ -67,7 +67,7 @@ export async function openPayProgram(attempt: ProgramAttempt, platformType: numb
   return attempt.road === 'aliProgram' ? openPaymentPage(aliProgramLink(program, query)) : launchMiniProgram(program, `pages/pay/index?${query}`)
 }
 
-/** Only the server says whether it was paid. Of a module's answer, all that counts is that it could not even begin. */
+/** Only the server says whether it was paid. A module's answer only counts if the payment could not even begin. */
 function throughModule(payment: ReturnType<typeof wxPay>) {
   void payment.then(result => (!result || result.Data === -1) && toast(result?.Msg ?? '订单支付信息错误'))
   return true

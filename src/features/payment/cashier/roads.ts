@@ -58,7 +58,7 @@ export function miniProgramPayQuery(request: ProgramRequest, platform: number, r
 export const aliProgramLink = (appId: string, query: string) =>
   `alipays://platformapi/startapp?${encodeQuery({ appId, page: `pages/pay/index?${query}`, query })}`
 
-/** The page on which a WeChat friend pays. Of the server's fields, the words for the card are none of its business. */
+/** The page on which a WeChat friend pays. It gets all of the server's fields except the words for the card. */
 export function sharePayAddress(site: string, { PayType, AppId }: PayRequest, divisionId: string | undefined, fields: object): string {
   const passed = Object.fromEntries(Object.entries(fields).filter(([name]) => name !== 'title' && name !== 'description'))
   const parts = [{ divisionId, payType: PayType, platformType: 2 }, passed, { apiCloudId: AppId || undefined }]

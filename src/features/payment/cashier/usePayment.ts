@@ -173,7 +173,7 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
     else if (verdict === 'open' && isThere()) toast('请稍候查看支付状态')
   }
 
-  /** Who has left the cashier, or covered it, sees no result, and may be looking at an order that was loaded before the money came. */
+  /** If the user has left or covered the cashier, he sees no result, and may see an order that was loaded before the money came. */
   function tellIfAway(verdict: Verdict) {
     if (host.isOnTop()) return
     if (verdict === 'failed') toast('支付失败')

@@ -32,6 +32,6 @@ export function waysOffered({ payType, outboundType }: Bill, allowed: CustomerPa
   }
 }
 
-/** Where a transfer is all that is allowed it is chosen already, even for a bill that doesn't list it. */
+/** If only a transfer is allowed, it is already chosen, even for a bill that doesn't list it. */
 export const presetWay = ({ payType }: Bill, allowed: CustomerPayMode): PayWay | undefined =>
   payType !== PayType.topUp && allowed.isAllowBankTransfery && !allowed.isAllowThirdPay && !allowed.isInstallment ? 'bank' : undefined

@@ -5,7 +5,7 @@ import type {
 } from './records'
 
 interface MailingBody extends Omit<MailingAddress, 'addressAreaName'> {
-  /** Of the mailing that is changed. */
+  /** The id of the mailing that is changed. */
   id?: string
   customerId: string
   receivingAddressType: ReceivingAddressType

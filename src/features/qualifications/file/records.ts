@@ -50,7 +50,7 @@ export interface BasicInformation {
   customerName?: string | null
   customerType?: number | null
   businessNature?: BusinessNature | null
-  /** Of a chain drugstore: 1 self-run, 2 franchised. */
+  /** For a chain drugstore: 1 is self-run, 2 franchised. */
   franchiseNature?: number | null
   address?: string | null
   contactsName?: string | null

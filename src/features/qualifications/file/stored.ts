@@ -14,7 +14,7 @@ const defaultFlags: StateCenter = {
   isHasBillingInformation: false, isHasSealImpressionFiling: false,
 }
 
-/** Where the server says nothing, a company is taken to have these. */
+/** If the server says nothing, a company counts as having these. */
 const companyFlags: string[] = [CertificateKind.apparatus, ...companyPapers].map(kind => kinds[kind].flag)
 
 export const emptyEntry = (xtype: CertificateKind): CertificateEntry => ({ name: kinds[xtype].name, xtype, no: '', time: '', imgList: [] })

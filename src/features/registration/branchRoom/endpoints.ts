@@ -11,7 +11,7 @@ export interface MainStoreDetail {
   address?: string | null
   contact?: string | null
   phone?: string | null
-  /** Of the licence. */
+  /** The number of the licence. */
   no?: string | null
   licencePicList?: string[] | null
   firstOrderStatus?: number | null

@@ -12,7 +12,7 @@ interface Search {
   unknown?: string
 }
 
-/** The district in which a position lies. Where there is none to be had, the user has heard why. */
+/** The district in which a position lies. If it can't be found, the user has been told why. */
 export async function locatedArea(host: Host, names: AreaNames, search: Search = {}): Promise<Area | undefined> {
   const { source = platformAreas, among = closestArea, unknown } = search
   const name = names.county || names.city

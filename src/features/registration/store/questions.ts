@@ -10,7 +10,7 @@ export const NO_SCOPES = '以上都没有'
 export interface Question {
   field: 'businessNature' | 'isHasFood' | 'isHasChineseMedicineDrink' | 'customerSecondApparatusType'
   label: string
-  /** Of its sheet; the label, when absent. */
+  /** The heading of its sheet. Without it, the sheet has the label. */
   heading?: string
   options: Option[]
   /** A tap answers; otherwise "确定" does. */

@@ -80,7 +80,7 @@ export const withoutArea = (detail: string, area?: AreaNames) =>
 
 /** What a store adds to its form on the page around it. */
 export interface StoreSetting {
-  /** Of a chain drugstore: 1 self-run, 2 franchised. */
+  /** For a chain drugstore: 1 is self-run, 2 franchised. */
   franchiseNature: number | null
   position?: { address: string; longitude: number; latitude: number }
 }

@@ -24,7 +24,7 @@ export interface Decision {
   reject: (opinion: string) => Promise<void>
 }
 
-/** Where a screen departs from the usual way. */
+/** How a screen differs from the usual way. */
 interface Ways<Info> {
   waits?: (info: Info) => boolean
   mayReject?: (info: Info) => boolean
@@ -89,7 +89,7 @@ export function useOwnDecision<Info extends Audited>(opened: Opened, request: Lo
   })
 
   function leave(verdict: Verdict) {
-    // Where a kind has no words for it, the closing page says it; but not to one who has left.
+    // If a kind has no words for it, the closing page says enough, but not to a user who has left.
     toast((verdict.isPass ? wording.passed : wording.rejected) ?? (host.isOnTop() ? '' : '审核成功'))
     if (ways.leave) ways.leave(verdict)
     else host.back({ refresh: true })

@@ -26,7 +26,7 @@ interface Decided {
   opinion?: string | null
 }
 
-/** Where the server sends no steps: the applicant, and the user himself. */
+/** The steps if the server sends none: the applicant, and the user himself. */
 export const twoStepRows = (applicant: string, filedAt: string, { time, hasFailed, opinion }: Decided): StepRow[] => [
   { avatar: avatarOf(applicant), mark: 'passed', title: '发起申请', person: applicant, time: filedAt },
   {

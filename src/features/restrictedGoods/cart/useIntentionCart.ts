@@ -53,7 +53,7 @@ export function useIntentionCart(customerId: string, infos: unknown) {
 
   const change = useAction(onStepperChange)
   const settle = useLastChoice(onSubmitCarGoods)
-  // A settlement can outlast its mask: who changes the order meanwhile no longer means it. A reload alone changes nothing.
+  // A settlement can outlast its mask. If the user changes the order meanwhile, he no longer means it. A reload alone changes nothing.
   watch(() => lines.value.map(({ id, buyCount }) => `${id} x ${buyCount}`).join(), settle.drop)
   watch(() => list.rows, startAnew, { flush: 'sync' })
   host.onUncover(() => void reload({ keeps: true }))

@@ -13,7 +13,7 @@ export interface SpecialDrugCustomer extends NamedCustomer {
   isFirstAuthStatus?: boolean
   firstAuthIsExpire?: boolean
   isQcAuthStatus?: boolean
-  /** Of his current entrust letter; none without one. */
+  /** The status of his current entrust letter, if he has one. */
   proxyStatementStatus?: number | null
   proxyStatementId?: string | null
   proxyStatementEndTime?: string | null

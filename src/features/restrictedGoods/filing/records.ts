@@ -33,7 +33,7 @@ export interface PurchaseCertificate {
   certificateExpiryDay?: string | null
 }
 
-/** What was handed in the last time. Of a new filing only the goods are known. */
+/** What was handed in the last time. For a new filing, only the goods are known. */
 export interface Application {
   remark?: string | null
   commoditySimInfos?: FilingGoods[] | null

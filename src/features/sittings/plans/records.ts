@@ -31,7 +31,7 @@ export interface PlanCustomer {
 /** One stay at one customer on one day. In a list its times are those of the day; in a detail they have the date before them. */
 export interface Plan extends PlanStates, PlanCustomer {
   id: string
-  /** Of a task plan: the salesman's own task. */
+  /** For a task plan: the salesman's own task. */
   executiveTaskId?: string | null
   startTime: string
   endTime: string

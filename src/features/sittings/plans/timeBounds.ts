@@ -20,6 +20,6 @@ export function timeBounds(picked: 'startTime' | 'endTime', { startTime, endTime
     : picked === 'endTime' && startTime ? [dayjs(startTime), dayjs(startTime).endOf('day')]
     : period ? [today.isAfter(period.startDate) ? today : dayjs(period.startDate).startOf('day'), dayjs(period.endDate).endOf('day')]
     : [today, dayjs(LATEST)]
-  // Of a task that has just run out, the last day is all there is.
+  // If the task has just run out, only its last day is offered.
   return { minDate: (earliest.isAfter(latest) ? latest.startOf('day') : earliest).toDate(), maxDate: latest.toDate() }
 }

@@ -21,7 +21,7 @@ export function detailTag({ signInStatusOfFeature: day, signInStatus: state }: P
   if (day === PlanDay.current) return state === SignState.reported ? '已完成' : '进行中'
 }
 
-/** Both steps of a sitting, also one that was not taken. Of two records of a kind the later counts. */
+/** Both steps of a sitting, also one that was not taken. If there are two records of a kind, the later one counts. */
 export function signSteps(records: readonly SignRecord[]): SignRecord[] {
   const last = (isIn: boolean) => records.filter(record => (record.signInType === 1) === isIn).at(-1)
   return [{ id: 'in', ...last(true), signInType: 1 }, { id: 'out', ...last(false), signInType: 2 }]

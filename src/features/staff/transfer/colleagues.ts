@@ -9,7 +9,7 @@ export interface Colleagues {
   groups: { initial: string; rows: Colleague[] }[]
 }
 
-/** Where the salesmen come from, whose names hold a text. */
+/** Loads the salesmen whose names contain a text. */
 export type ColleagueSource = (name: string) => Promise<ApiResult<Colleagues>>
 
 const KEEPERS = 'DXE'

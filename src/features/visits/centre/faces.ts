@@ -47,7 +47,7 @@ export function cardLines(row: TaskRow, tab: TaskTab): [string, Line][] {
   return lines
 }
 
-/** Of an own order task: what is reached and what is missing, and what it brings. */
+/** For an own order task: what is reached, what is missing, and what it brings. */
 export function orderProgress(task: Task): { halves?: [string, string]; rewards: string[] } {
   const { prefix, cardUnit } = measureOf(task)
   const [done, missing, reward] = [task.completedQuantity ?? 0, task.diffAmountOrNum ?? 0, task.rewardAmount ?? 0]

@@ -20,7 +20,7 @@ export interface TaskView {
 
 const PAGE_SIZE = 10
 
-/** Where there is a total, a short page is no end. */
+/** If there is a total, a short page isn't the end. */
 const goesOn = ({ data, count }: Success<readonly unknown[] | null>, pageIndex: number) =>
   !!data?.length && (typeof count === 'number' ? pageIndex * PAGE_SIZE < count : data.length >= PAGE_SIZE)
 

@@ -30,5 +30,5 @@ export interface InventoryCountRecord extends StockLines {
   operater?: string | null
 }
 
-/** Whose id names the lines: a customer's row, or one of his records. */
+/** Whether the lines are named by the id of a customer's row, or of one of his records. */
 export const LineSource = { row: 0, record: 1 } as const

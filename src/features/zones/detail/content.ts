@@ -18,7 +18,7 @@ const baseNames = ['效期优于', '生产厂家', '批准文号', INSURANCE, '�
 const extendedNames = ['商品名称', '商品分类', '服用天数', '盒装数量', '关联商品', '关联理由', '功能主治', '用法用量', '用药嘱咐', '用药禁忌']
 const insuranceNames: Record<string, string> = { 0: '非医保', ...medicalTypes }
 
-/** In the order of the two tables. Of names that neither has, each follows once. */
+/** In the order of the two tables. Names that neither has follow, each of them once. */
 export function attributesOf({ OutAttributeDtos }: ZoneGoodsDetail) {
   const all = (OutAttributeDtos ?? []).map(({ AttributeName: name, AttributeValue }) => ({ name, value: AttributeValue ?? '' }))
   const inOrder = (names: string[]) => names.flatMap(name => all.filter(row => row.name === name))

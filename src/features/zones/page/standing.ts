@@ -14,7 +14,7 @@ export function closedTexts(zone: ActivityZone, now: number) {
   return isOver(zone, now) ? { line: '活动已结束', subLine: '换一个专区专区看看吧' } : undefined
 }
 
-/** By where the clock is shown, the countdowns under which goods can be bought. */
+/** For each place of the clock, the countdowns during which goods can be bought. */
 const whileSelling: Record<number, unknown[]> = { [ClockPlace.page]: [toEnd], [ClockPlace.nowhere]: [none], [ClockPlace.cards]: [none, toEnd] }
 
 export const remindsOfConditions = ({ IsAccord, ShowGoodsTime, countdownType }: ActivityZone) =>

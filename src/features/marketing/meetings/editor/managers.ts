@@ -3,7 +3,7 @@ import type { PageRequest } from '@/core/screen/usePagedList'
 import type { ConferenceManager } from '../records'
 
 export interface OfferedManager extends ConferenceManager {
-  /** The meeting's own, and so not in the count of the free ones. Where he turns out free too, that row takes his place. */
+  /** The meeting's own manager, who isn't in the count of the free ones. If he turns out to be free too, that row takes his place. */
   isUncounted?: boolean
 }
 

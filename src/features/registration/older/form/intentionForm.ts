@@ -14,7 +14,7 @@ export interface IntentionForm {
   /** The points of the two addresses, once they were located. */
   MLocal?: Point
   SLocal?: Point
-  /** Of the shop front. */
+  /** The photo of the shop front. */
   photo: string
   papers: Record<PaperKey, Paper>
 }
