@@ -30,6 +30,22 @@ walk('a login that runs out while the app is open says so, in either application
   }
 })
 
+walk('a login holds in both applications also where the storage is full', async ({ phone }) => {
+  const { page, top, topInFrame } = phone
+  await page.evaluate(() => {
+    for (let size = 2 ** 22; size; size >>= 1) {
+      try {
+        for (let part = 1; part < 9; part++) localStorage.setItem(`photo${size}-${part}`, '0'.repeat(size))
+      } catch {
+        // Smaller ones may still fit.
+      }
+    }
+  })
+  await phone.login()
+  await top.getByRole('button', { name: '待付款' }).first().tap()
+  await topInFrame.getByRole('article').first().waitFor()
+})
+
 walk('a tab follows the logout and the login in another one', async ({ phone }) => {
   await phone.login()
   const other = phoneOf(await phone.page.context().newPage())

@@ -29,16 +29,15 @@ type StoredKey = (typeof storageKeys)[keyof typeof storageKeys]
 const nowInSeconds = () => Math.floor(Date.now() / 1000)
 const expiryKey = (key: string) => `${key}_expire`
 
-/** Entries for which the storage has no room. They last until the app closes, so that a full storage stops nothing. */
-const withoutRoom = new Map<string, string>()
-const stored = (key: string) => withoutRoom.get(key) ?? localStorage.getItem(key)
+/** An entry for which the local storage has no room goes to that of the tab, until the app closes. So a full storage stops nothing. */
+const stored = (key: string) => sessionStorage.getItem(key) ?? localStorage.getItem(key)
 
 function store(key: string, text: string) {
-  withoutRoom.delete(key)
+  sessionStorage.removeItem(key)
   try {
     localStorage.setItem(key, text)
   } catch {
-    withoutRoom.set(key, text)
+    sessionStorage.setItem(key, text)
   }
 }
 
@@ -73,9 +72,9 @@ export const expiringStorage = {
 
   remove(key: string) {
     if (!key) return
-    for (const one of [key, expiryKey(key)]) {
-      withoutRoom.delete(one)
-      localStorage.removeItem(one)
+    for (const storage of [localStorage, sessionStorage]) {
+      storage.removeItem(key)
+      storage.removeItem(expiryKey(key))
     }
   },
 }
@@ -147,12 +146,11 @@ export const auth = {
 const kept: string[] = [storageKeys.LoginPhoneKey, expiryKey(storageKeys.LoginPhoneKey), 'msgListBusiness']
 
 /** Whether a login has left something here, valid or not. */
-export const hasStoredSession = () => [storageKeys.TokenKey, storageKeys.UserIdKey].some(key => localStorage.getItem(key) !== null)
+export const hasStoredSession = () => [storageKeys.TokenKey, storageKeys.UserIdKey].some(key => stored(key) !== null)
 
 /** Empties what the session has stored on this page's origin. */
 export function clearStoredSession() {
   for (const key of Object.keys(localStorage)) if (!kept.includes(key)) localStorage.removeItem(key)
-  withoutRoom.clear()
   sessionStorage.clear()
   for (const key of Object.values(storageKeys)) if (key !== storageKeys.LoginPhoneKey) shell().removePreference(key)
 }
