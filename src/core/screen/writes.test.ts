@@ -234,13 +234,16 @@ describe('a page with a form', () => {
     expect(done.mock.calls).toEqual([[1, false]])
   })
 
-  it('an edit stays open if a picture has arrived since it was sent', async () => {
-    const { box, save, done } = form({ repeatable: true })
+  it.each<[string, WriteHow<number>, string?]>([
+    ['an edit, and says so,', {}, NOT_ALL_SENT],
+    ['a step that only leads on', { leadsOn: true }],
+  ])('%s stays open if a picture has arrived since it was sent', async (_, how, told) => {
+    const { box, save, done } = form({ repeatable: true, ...how })
     void save()
     await pass()
     tellOfEdit(box)
     await answer(0)
-    expect([shownToast()?.text, done.mock.calls]).toEqual([NOT_ALL_SENT, []])
+    expect([shownToast()?.text, done.mock.calls]).toEqual([told, []])
   })
 
   it('a late success leaves the end to what was sent after it', async () => {

@@ -20,7 +20,7 @@ export interface WriteHow<Answer> {
   repeatable?: boolean
   /** It ends the matter, as a cancel does: the form closes even if the user has entered something since. What isn't `repeatable` always does that. */
   settles?: boolean
-  /** It only prepares the next step, so whoever has left hears of no success. */
+  /** It only prepares the next step, so whoever has left, or has changed something since, hears of no success. */
   leadsOn?: boolean
   /** What it is about, where a page writes for several rows: a lost answer about one says nothing about the others. */
   subject?: string | number
@@ -133,7 +133,7 @@ export function writer(host: Writing): Write {
       // This form stays, and can be sent again with his changes. The form of a new record closes, as it would make a second one.
       if (hasGoneOn && how.repeatable && !how.settles) {
         void how.unsure?.()
-        return toast(NOT_ALL_SENT)
+        return how.leadsOn ? undefined : toast(NOT_ALL_SENT)
       }
       const wasOnTop = host.isOnTop()
       // The user doesn't see the form close, and `done` may not tell him anything.
