@@ -78,10 +78,12 @@ it.each<[string, (cart: Cart) => unknown, ticked: string]>([
 })
 
 it('a new page of a cart that was left for one of its goods goes on with what was chosen; the next one begins anew', async () => {
-  const { cart } = await cartOf([[group(2, x, y)]], [])
+  const { cart } = await cartOf([[group(2, x, y)]], [lost])
   cart.tick(y, false)
+  // The load after the lost answer doesn't bring it yet.
+  await cart.changeQuantity.run(y, 3, true)
   cart.leaveForGoods()
-  const chosen = async () => (await cartOf([[group(2, x, y, z)]], [])).cart.tally.lines.map(({ commodityId }) => commodityId).join()
+  const chosen = async () => (await cartOf([[group(2, x, line('y', 20, 3), z)]], [])).cart.tally.lines.map(({ commodityId }) => commodityId).join()
   expect([await chosen(), await chosen()]).toEqual(['x,z', 'x,y,z'])
 })
 

@@ -40,7 +40,7 @@ interface LoadHow {
 }
 
 /** A cart that was left for one of its goods. These may take its place, and lead on to a new page of the same cart. */
-let leftForGoods: { owner: Owner; customerId: string; groups: CartGroup[]; loadedAt: number; choice: Choice } | undefined
+let leftForGoods: { owner: Owner; customerId: string; groups: CartGroup[]; loadedAt: number; choice: Choice; unanswered: Map<string, number> } | undefined
 beforeSessionEnds(() => (leftForGoods = undefined))
 
 function takeLeftCart(owner: Owner, customerId: string) {
@@ -71,8 +71,8 @@ export function useCart(owner: Owner, customerId: string) {
   const edits = ref(0)
   const deletions = ref(0)
   const reloads = ref(0)
-  /** The goods whose quantity he has changed here, without an answer. If the next load brings more of them, that ticks nothing. */
-  const changedHere = new Set<string>()
+  /** By goods, the quantity that he has asked for here without an answer. A load that brings no more than that ticks nothing. */
+  const unanswered = left?.unanswered ?? new Map<string, number>()
 
   const groups = computed(() =>
     changeLines(loaded.value ?? [], line => {
@@ -152,8 +152,7 @@ export function useCart(owner: Owner, customerId: string) {
     loadedAt.value = Date.now()
     loaded.value = changeLines(answer.data ?? [], line => line)
     note(linesOf(loaded.value).map(({ commodityId, buyCount }) => ({ id: commodityId, buyCount })), { isWhole: true })
-    choice.value = keepsChoice ? tickNew(choice.value, groups.value, before, changedHere) : tickGroups(nothingChosen, groups.value, true)
-    changedHere.clear()
+    choice.value = keepsChoice ? tickNew(choice.value, groups.value, before, unanswered) : tickGroups(nothingChosen, groups.value, true)
     if (!keepsChoice) marked.value &&= new Set()
     awaitFlashEnd()
     void countVarieties(host, key)
@@ -189,7 +188,7 @@ export function useCart(owner: Owner, customerId: string) {
 
   /** What is chosen stays so, also if he comes back to a new page. */
   function leaveForGoods() {
-    if (loaded.value) leftForGoods = { owner, customerId, groups: loaded.value, loadedAt: loadedAt.value, choice: choice.value }
+    if (loaded.value) leftForGoods = { owner, customerId, groups: loaded.value, loadedAt: loadedAt.value, choice: choice.value, unanswered }
   }
 
   /** It loads anew: at once, or when its page is uncovered. */
@@ -241,11 +240,12 @@ export function useCart(owner: Owner, customerId: string) {
     const request = { commodityId, ...change, price: agentPrice, activityId: activityIdOf(line), operation: stepNumber ?? undefined, businessType }
     const writing = writeQuantity(host, key, request, {
       unsure() {
-        changedHere.add(commodityId)
+        unanswered.set(commodityId, Math.max(buyCount, count))
         return makeSure()
       },
       done({ count: inCart, totalNumber: stock, iIsLimitPerOrder }) {
         edits.value++
+        unanswered.delete(commodityId)
         loaded.value = changeLines(loaded.value!, other => (other.commodityId === commodityId ? { ...other, buyCount: inCart, stock } : other))
         if (inCart && line.activityType === ActivityType.tradeIn) choice.value = takeExchangeGoods(choice.value, groups.value)
         if (iIsLimitPerOrder) toast(limitNotice(line) ?? '')
