@@ -63,12 +63,12 @@ export const savingTextOf = ({ activityName }: ActivityDetail, saving: number) =
 export function ruleTagOf({ discountType, activityRules }: ActivityDetail): string {
   const rule = activityRules?.[0]
   const basis = ['满…元', '每满…元', '满…个', '每满…个'][(discountType % 10) - 1]
-  if (!rule || !basis) return ''
+  if (!rule || !(rule.limit > 0) || !basis) return ''
   const [item] = rule.productInfos ?? []
   const [coupon] = rule.couponInfos ?? []
   const isDiscount = discountType === 11 && rule.preferentialType === PreferentialType.discount
   const benefits: [discountTypes: number[], text: string | undefined][] = [
-    [[11, 12], isDiscount ? `打${rule.reduce}折` : `减免${rule.reduce}元`],
+    [[11, 12], isDiscount ? filled`打${rule.reduce}折` : filled`减免${rule.reduce}元`],
     [[21, 22, 23, 24], item && filled`赠【${item.commodityName}】*${item.count}`],
     [[31, 32], coupon && `返${coupon.discountAmount}优惠券*${coupon.count}`],
     [[41, 42, 43, 44], item && filled`换购【${item.commodityName}】*${item.count}`],
