@@ -3,7 +3,7 @@ import type { Host } from '@/core/screen/host'
 import type { WriteHow } from '@/core/screen/writes'
 
 /** How every decision is written. It may go again: the server takes one decision of an approver, and refuses a second. */
-export function deciding(host: Host, ids: readonly string[], done?: () => unknown, failure = '审核失败') {
+export function deciding(host: Host, ids: readonly string[], done?: (hasGoneOn?: boolean) => unknown, failure = '审核失败') {
   const lookAnew = () => ids.forEach(id => host.announce('requestDecided', { id, isInDoubt: true }))
   return {
     repeatable: true,
@@ -15,9 +15,9 @@ export function deciding(host: Host, ids: readonly string[], done?: () => unknow
       // Perhaps because another phone was quicker: then nothing is left to decide.
       lookAnew()
     },
-    done() {
+    done(_: unknown, hasGoneOn?: boolean) {
       for (const id of ids) host.announce('requestDecided', { id })
-      return done?.()
+      return done?.(hasGoneOn)
     },
   } satisfies WriteHow<unknown>
 }
