@@ -1,4 +1,4 @@
-import { flushPromises, mount } from '@vue/test-utils'
+import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
 import { clearToast } from '@/core/feedback/toast'
 import { failed, succeeded, type ApiResult } from '@/core/requests/results'
@@ -6,12 +6,14 @@ import { bus } from '@/core/screen/bus'
 import { fakeHost } from '@/core/screen/fakeHost'
 import { hostKey } from '@/core/screen/host'
 import { endSession } from '@/core/session/sessionEnd'
+import { customerCart, setQuantity } from '@/features/goods/buying/quantities'
 import type { CartGroup } from '../records'
 import { idsOf } from '../rules/choice'
 import { activity, group, line } from '../rules/samples'
 import CartGoodsItem from './CartGoodsItem.vue'
 import { useCart, type Cart } from './useCart'
 
+enableAutoUnmount(afterEach)
 afterEach(() => [clearToast(), vi.useRealTimers(), endSession()])
 
 const [x, y, z] = [line('x', 10), line('y', 20), line('z', 30)]
@@ -60,6 +62,15 @@ it.each<[string, (cart: Cart) => unknown]>([
   cart.tick(z, false)
   await flushPromises()
   expect([idsOf(cart.groups), cart.tally.totalAmount]).toEqual([['y', 'z'], 20])
+})
+
+it('goods that he leaves out while they load anew stay out, though some were added elsewhere', async () => {
+  const { cart } = await cartOf([[group(2, x, y)], [group(2, x, line('y', 20, 3))]], [])
+  setQuantity(customerCart('7'), 'y', 3)
+  bus.emit('cartOutdated', { customerId: '7' })
+  cart.tick(y, false)
+  await flushPromises()
+  expect(cart.tally.lines.map(({ commodityId }) => commodityId)).toEqual(['x'])
 })
 
 const flash = (ms: number) => line('flash', 5, 1, { activityType: 5, totalMilliseconds: ms })

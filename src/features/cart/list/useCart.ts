@@ -35,7 +35,7 @@ const changeLines = (groups: readonly CartGroup[], change: (line: CartLine) => C
     .filter(group => group.activityInfos.length)
 
 interface LoadHow {
-  /** What isn't ticked stays so, unless it is new to the cart: for loads that nobody has asked for. */
+  /** What isn't ticked stays so, unless more of it was added elsewhere: for loads that nobody has asked for. */
   keepsChoice: boolean
 }
 
@@ -148,7 +148,8 @@ export function useCart(owner: Owner, customerId: string) {
       return false
     }
     keepsChoice ||= hasChosen()
-    const before = loaded.value ?? []
+    // If he has chosen since, he did so with these quantities in sight.
+    const before = hasChosen() ? groups.value : (loaded.value ?? [])
     loadedAt.value = Date.now()
     loaded.value = changeLines(answer.data ?? [], line => line)
     note(linesOf(loaded.value).map(({ commodityId, buyCount }) => ({ id: commodityId, buyCount })), { isWhole: true })
@@ -238,11 +239,9 @@ export function useCart(owner: Owner, customerId: string) {
     edits.value++
     const change = { countOld: buyCount, countNew: count, isStep, isIncrease: isStep && count > buyCount }
     const request = { commodityId, ...change, price: agentPrice, activityId: activityIdOf(line), operation: stepNumber ?? undefined, businessType }
+    unanswered.set(commodityId, Math.max(buyCount, count))
     const writing = writeQuantity(host, key, request, {
-      unsure() {
-        unanswered.set(commodityId, Math.max(buyCount, count))
-        return makeSure()
-      },
+      unsure: makeSure,
       done({ count: inCart, totalNumber: stock, iIsLimitPerOrder }) {
         edits.value++
         unanswered.delete(commodityId)

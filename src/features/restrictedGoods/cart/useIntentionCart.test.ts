@@ -12,7 +12,7 @@ afterEach(() => [clearToast(), endSession()])
 
 async function openCart() {
   const goods = [{ id: 'x', buyCount: 1 }, { id: 'y', buyCount: 2 }].map(one => ({ ...one, price: 10, stock: 99 }))
-  const answers: ApiResult[] = []
+  const answers: (ApiResult | Promise<ApiResult>)[] = []
   const host = fakeHost(path => (path.endsWith('commodities') ? succeeded(goods) : path.endsWith('settlement') ? succeeded({}) : (answers.shift() ?? failed())))
   let cart!: IntentionCartState
   mount({ setup: () => ((cart = useIntentionCart('7', undefined)), () => null) }, { global: { provide: { [hostKey as symbol]: host } } })
@@ -50,6 +50,17 @@ it('a new quantity in the list leaves its tick as it is, also without an answer'
   bus.emit('cartOutdated', { customerId: '7' })
   await flushPromises()
   expect([cart.tally.totalNum, await change(3)]).toEqual([9, 3])
+})
+
+it('a load that is quicker than the answer to a new quantity leaves the tick as it is', async () => {
+  const { cart, answers } = await openCart()
+  cart.tickAll(false)
+  answers.push(new Promise(() => {}))
+  void cart.change.run(cart.list.rows[1]!, 4, false)
+  cart.list.rows[1]!.buyCount = 4
+  bus.emit('cartOutdated', { customerId: '7' })
+  await flushPromises()
+  expect(cart.tally.totalNum).toBe(0)
 })
 
 it('a load that changes nothing lets a settlement go on; another choice ends it', async () => {

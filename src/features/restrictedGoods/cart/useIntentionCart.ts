@@ -90,7 +90,11 @@ export function useIntentionCart(customerId: string, infos: unknown) {
 
   function tick(some: readonly SpecialDrugGoods[], isOn: boolean) {
     keepsChoice = true
-    for (const goods of some) leftOut[isOn || !quantityIn(cart, goods) ? 'delete' : 'add'](goods.id)
+    for (const goods of some) {
+      const count = quantityIn(cart, goods)
+      leftOut[isOn || !count ? 'delete' : 'add'](goods.id)
+      held.set(goods.id, count)
+    }
     getAllGoodsCheckedStatus()
   }
 
@@ -112,10 +116,10 @@ export function useIntentionCart(customerId: string, infos: unknown) {
 
     const request = { commodityId: id, countOld, countNew, isStep, isIncrease: isStep && countNew > countOld, price, operation: stepNumber ?? undefined }
     if (!countOld && !isAll.value) leftOut.add(id)
+    held.set(id, Math.max(countOld, countNew))
     changingId.value = id
     await writeQuantity(host, cart, request, {
       async unsure() {
-        held.set(id, Math.max(countOld, countNew))
         if ((await askGoods()).success) held.set(id, quantityIn(cart, row))
       },
       done({ count, totalNumber, maxNumber }) {
