@@ -5,7 +5,7 @@ declare module '@/core/screen/bus' {
   interface AppEvents {
     /** The server has closed these customers, or opened them again. */
     customersEnabled: { ids: string[]; isEnable: boolean }
-    /** The same was asked for, and no answer came: how they stand must be read anew. */
+    /** The same was asked for, and the answer was lost or came late: how they stand must be read anew. */
     customersInDoubt: { ids: string[] }
     /** Something was applied for or handed in: the list of customers loads anew, and leaves its edit mode if this `endsEditing`. */
     customersChanged: { endsEditing?: boolean }

@@ -5,7 +5,7 @@ import { CUSTOMERS_TAB } from '@/features/customers/events'
 /** How an application of this room ends. The tab of customers may be open already, and must not stay as it was. */
 function finish(host: Host, said: string) {
   toast(said)
-  host.announce('customersChanged', { endsEditing: true })
+  host.announce('customersChanged', { endsEditing: host.isOnTop() })
   host.goHome(CUSTOMERS_TAB)
 }
 
