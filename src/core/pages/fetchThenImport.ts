@@ -69,7 +69,8 @@ async function arrivalOf({ answer, attempt }: Asked, href: string) {
   try {
     startLimit()
     const file = await answer
-    if (!file.ok) throw new Error(`Could not fetch ${href}`)
+    // Some web servers answer with their start page in place of a missing file.
+    if (!file.ok || file.headers.get('content-type')?.includes('html')) throw new Error(`Could not fetch ${href}`)
     const pieces = file.body?.getReader()
     do startLimit()
     while (pieces && !(await pieces.read()).done)
