@@ -150,7 +150,8 @@ export const hasStoredSession = () => [storageKeys.TokenKey, storageKeys.UserIdK
 
 /** Empties what the session has stored on this page's origin. */
 export function clearStoredSession() {
-  for (const key of Object.keys(localStorage)) if (!kept.includes(key)) localStorage.removeItem(key)
-  sessionStorage.clear()
+  for (const storage of [localStorage, sessionStorage]) {
+    for (const key of Object.keys(storage)) if (!kept.includes(key)) storage.removeItem(key)
+  }
   for (const key of Object.values(storageKeys)) if (key !== storageKeys.LoginPhoneKey) shell().removePreference(key)
 }
