@@ -39,10 +39,12 @@ walk('a list keeps its rows when a page fails, and a tap brings the rest', async
 walk('a card stays in its place when others come in above it', async ({ phone }) => {
   const { page, top, button, card } = phone
   const rows = Array.from({ length: 45 }, (_, place) => ({ id: `${place + 1}`, name: `${place + 1}号店` }))
+  const asked: number[] = []
   await page.route(`**${CUSTOMERS}?*`, route => {
     const { searchParams } = new URL(route.request().url())
-    const end = Number(searchParams.get('pageIndex')) * 10
-    return route.fulfill({ json: { success: true, data: rows.slice(end - 10, end), count: rows.length } })
+    const pageIndex = Number(searchParams.get('pageIndex'))
+    asked.push(pageIndex)
+    return route.fulfill({ json: { success: true, data: rows.slice(pageIndex * 10 - 10, pageIndex * 10), count: rows.length } })
   })
   await open(phone, 'ExampleList')
   // An iPhone's browser doesn't hold the place by itself.
@@ -51,11 +53,20 @@ walk('a card stays in its place when others come in above it', async ({ phone })
   await card('40号店').evaluate(first => first.scrollIntoView())
   const { y } = (await card('41号店').boundingBox())!
   await card('41号店').tap()
-  rows.unshift(...Array.from({ length: 25 }, (_, place) => ({ id: `new${place}`, name: `新店${place + 1}` })))
+  const comeIn = (name: string) => rows.unshift(...Array.from({ length: 25 }, (_, place) => ({ id: `${name}${place}`, name: `${name}${place + 1}` })))
+  comeIn('新店')
   await button('启用').tap()
   await page.locator('[data-screen=ExampleDetail]').waitFor({ state: 'detached' })
   await card('新店25').waitFor({ state: 'attached' })
   expect((await card('41号店').boundingBox())!.y).toBeCloseTo(y, -1)
+
+  // At the top there is no place to keep, so a pull needs only the pages in sight.
+  await card('新店25').evaluate(one => (one.closest('.scrolls')!.scrollTop = 0))
+  comeIn('更新店')
+  asked.length = 0
+  await phone.drag([200, 260, 320, 380, 440].map(y => ({ x: 195, y })))
+  await page.getByText('刷新成功').waitFor()
+  expect(asked).not.toContain(3)
 })
 
 walk('a filter is handed over by its button alone, and back closes the sheet before the page', async ({ phone, platform }) => {

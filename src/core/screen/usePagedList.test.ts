@@ -128,11 +128,15 @@ describe('a list in pages of 10', () => {
     expect([asked, ids(list)]).toEqual([['1', '2', '3', '4'], upTo(40)])
   })
 
-  it('brings back the row that he sees, however many have come in above it', async () => {
-    const { load, answer, add } = server(25)
+  it.each([
+    ['however many have come in above it', []],
+    ['also if as many have left below it', upTo(25).slice(18)],
+  ])('brings back the row that he sees, %s', async (_, gone) => {
+    const { load, answer, add, remove } = server(25)
     const list = usePagedList({ load, id: row => row.id })
     await answer()
     add(...upTo(32).slice(25))
+    gone.forEach(remove)
     void list.reload()
     await answer()
     await answer()

@@ -68,8 +68,11 @@ export interface PagedList<T, Q = unknown> {
   refresh: () => Promise<void>
   /** Changes the rows on the spot, as after a decision that the server has confirmed. */
   update: (change: (rows: readonly T[]) => T[]) => void
-  /** For the component that draws it: `reach` says how many rows a reload must bring back, so that the user keeps his place and his ticks. */
-  drawnBy: (reach: () => number) => void
+  /**
+   * For the component that draws it: `reach` says how many rows a reload must bring back, so that the user keeps his place and
+   * his ticks. `comeIn` are new rows above those that he had.
+   */
+  drawnBy: (reach: (comeIn: number) => number) => void
 }
 
 /** A reload asks for no more pages than this. Further down a long list, the user loses his place instead. */
@@ -110,7 +113,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   let sentBackBy = ''
   let offset = 0
   let inTurn = options.inTurn ?? false
-  let reach = () => rows.value.length
+  let reach = (comeIn: number) => rows.value.length + comeIn
 
   if (immediate) void search()
   return reactive({
@@ -184,10 +187,14 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   /** One page, or all pages down to where the user is: at the same time, unless each needs the one before. */
   async function pagesFrom(pageIndex: number, asked: Q, goesOn: boolean, keepsPlace: boolean): Promise<ApiResult<Page<T>[]>> {
     const pages: Page<T>[] = []
-    // Rows that have come in above him have pushed his own further down.
-    const comeIn = () => Math.max(0, (pages.at(-1)?.count ?? 0) - (count.value || Infinity))
+    const held = new Set(rows.value.map(id))
+    /** The new rows down to the last one that he had. If there is none yet, all of them. */
+    const comeIn = () => {
+      const isHeld = pages.flatMap(page => page.data ?? []).map(row => held.has(id(row)))
+      return isByPlace ? 0 : isHeld.slice(0, isHeld.lastIndexOf(true) + 1 || undefined).filter(isOld => !isOld).length
+    }
     // He may scroll on while they load.
-    const missing = () => Math.min(keepsPlace ? Math.ceil((reach() + comeIn()) / pageSize) : 1, MOST_PAGES) - pages.length
+    const missing = () => Math.min(keepsPlace ? Math.ceil(reach(comeIn()) / pageSize) : 1, MOST_PAGES) - pages.length
     let from = goesOn ? offset : 0
     let last = goesOn ? rows.value.at(-1) : undefined
     do {
