@@ -32,7 +32,7 @@ export interface Test {
   /** The HP value. */
   ph?: number | string | null
   inspectResult?: number | null
-  /** When the patrol began. */
+  /** The planned start of the patrol. */
   startTime?: string | null
   createTime?: string | null
 }

@@ -28,7 +28,7 @@ export interface OrderButton<Key extends string = OrderButtonKey> {
   isInert?: boolean
 }
 
-/** The order has changed, and is being loaded again or could not be. */
+/** A changed order is being loaded again, or that has failed. */
 export type Renewal = 'loading' | 'failed'
 
 export type OrderButtonKey = keyof typeof offers
