@@ -1,18 +1,22 @@
 import { toast } from '@/core/feedback/toast'
 import type { Host } from '@/core/screen/host'
+import { useIsThere } from '@/core/screen/useIsThere'
 import { CUSTOMERS_TAB } from '@/features/customers/events'
 
-/** How an application of this room ends. The tab of customers may be open already, and must not stay as it was. */
-function finish(host: Host, said: string) {
-  toast(said)
-  host.announce('customersChanged', { endsEditing: host.isOnTop() })
-  host.goHome(CUSTOMERS_TAB)
+/**
+ * What the write of an application says. Its form can't stay: sent again, it would be a second one. The tab of customers may
+ * be open already, and must not stay as it was; but if the user has left the form, he may be ticking others there.
+ */
+export function useApplying(host: Host) {
+  const isThere = useIsThere()
+  return {
+    done() {
+      toast('申请成功')
+      host.announce('customersChanged', { endsEditing: isThere() })
+      host.goHome(CUSTOMERS_TAB)
+    },
+  }
 }
-
-/** What the write of an application says. Its form can't stay: sent again, it would be a second one. */
-export const applying = (host: Host) => ({
-  done: () => finish(host, '申请成功'),
-})
 
 export const reasonField = { type: 'textarea', field: 'remark', isOpenWrap: true, labelWidth: '100%', autosize: { minHeight: 96 } } as const
 
