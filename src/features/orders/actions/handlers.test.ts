@@ -62,11 +62,10 @@ it.each([
   ['leaves it open under another page', false, false, 0],
   ['leaves it open under a sheet, such as that of its invoice', true, true, 0],
 ])('%s', async (_, isOnTop, hasSheet, times) => {
+  if (hasSheet) onTestFinished(closesFirstOnBack(() => {}))
   vi.useFakeTimers()
   const host = { ...fakeHost(() => succeeded(true)), confirm: async () => true, isOnTop: () => isOnTop, back: vi.fn() }
   void handlers.ConfirmReceipt({ id: '1' } as AnyOrder, { host, update: vi.fn(), showPopup: vi.fn() })
-  await vi.advanceTimersByTimeAsync(0)
-  if (hasSheet) onTestFinished(closesFirstOnBack(() => {}))
   await vi.runAllTimersAsync()
   vi.useRealTimers()
   expect(host.back).toHaveBeenCalledTimes(times)

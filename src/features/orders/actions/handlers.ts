@@ -46,10 +46,9 @@ export const handlers: Record<OrderButtonKey, (order: AnyOrder, place: Place) =>
       changed: () => host.announce('orderChanged', { id }),
       async done(_, hasGoneOn) {
         toast('收货成功')
-        const before = overThePage().length
         await pause(leavesAfterMs[host.app])
         // If the user has opened its logistics or begun its invoice meanwhile, he stays on the order.
-        if (host.isOnTop() && !hasGoneOn && overThePage().length <= before) host.back({ refresh: isMain })
+        if (host.isOnTop() && !hasGoneOn && !overThePage().length) host.back({ refresh: isMain })
         if (isMain) host.announce('refreshOrderList', {})
       },
     })
