@@ -73,6 +73,15 @@ it('goods that he leaves out while they load anew stay out, though some were add
   expect(cart.tally.lines.map(({ commodityId }) => commodityId)).toEqual(['x'])
 })
 
+it('goods that were left out are ticked when some are added elsewhere, also after a refused quantity', async () => {
+  const { cart } = await cartOf([[group(2, x, y)], [group(2, x, line('y', 20, 3))]], [failed()])
+  cart.tick(y, false)
+  await cart.changeQuantity.run(y, 5, true)
+  bus.emit('cartOutdated', { customerId: '7' })
+  await flushPromises()
+  expect(cart.tally.totalNum).toBe(4)
+})
+
 const flash = (ms: number) => line('flash', 5, 1, { activityType: 5, totalMilliseconds: ms })
 
 it.each<[string, (cart: Cart) => unknown, ticked: string]>([

@@ -240,16 +240,19 @@ export function useCart(owner: Owner, customerId: string) {
     const change = { countOld: buyCount, countNew: count, isStep, isIncrease: isStep && count > buyCount }
     const request = { commodityId, ...change, price: agentPrice, activityId: activityIdOf(line), operation: stepNumber ?? undefined, businessType }
     unanswered.set(commodityId, Math.max(buyCount, count))
+    let isInDoubt = false
     const writing = writeQuantity(host, key, request, {
-      unsure: makeSure,
+      unsure() {
+        isInDoubt = true
+        return makeSure()
+      },
       done({ count: inCart, totalNumber: stock, iIsLimitPerOrder }) {
         edits.value++
-        unanswered.delete(commodityId)
         loaded.value = changeLines(loaded.value!, other => (other.commodityId === commodityId ? { ...other, buyCount: inCart, stock } : other))
         if (inCart && line.activityType === ActivityType.tradeIn) choice.value = takeExchangeGoods(choice.value, groups.value)
         if (iIsLimitPerOrder) toast(limitNotice(line) ?? '')
       },
-    })
+    }).finally(() => isInDoubt || unanswered.delete(commodityId))
     await host.waitFor(writing, UNTIL_ANSWERED_MS)
   }
 

@@ -118,15 +118,15 @@ export function useIntentionCart(customerId: string, infos: unknown) {
     if (!countOld && !isAll.value) leftOut.add(id)
     held.set(id, Math.max(countOld, countNew))
     changingId.value = id
+    let isInDoubt = false
     await writeQuantity(host, cart, request, {
-      async unsure() {
-        if ((await askGoods()).success) held.set(id, quantityIn(cart, row))
+      unsure() {
+        isInDoubt = true
+        return askGoods()
       },
-      done({ count, totalNumber, maxNumber }) {
-        newerTerms.set(id, { stock: totalNumber, maxNumber })
-        held.set(id, count)
-      },
+      done: ({ totalNumber, maxNumber }) => newerTerms.set(id, { stock: totalNumber, maxNumber }),
     }).finally(() => (changingId.value = undefined))
+    if (!isInDoubt) held.set(id, quantityIn(cart, row))
   }
 
   async function onSubmitCarGoods(host: Host) {
