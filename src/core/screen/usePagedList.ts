@@ -188,11 +188,11 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   async function pagesFrom(pageIndex: number, asked: Q, goesOn: boolean, keepsPlace: boolean): Promise<ApiResult<Page<T>[]>> {
     const pages: Page<T>[] = []
     const held = new Set(rows.value.map(id))
-    /** The new rows above the last one that he had. Until one of these has come, the total must tell. */
+    /** The new rows above the last one that he had. Until that has come, the total tells of them. */
     const comeIn = () => {
       const isHeld = pages.flatMap(page => page.data ?? []).map(row => held.has(id(row)))
-      const last = isHeld.lastIndexOf(true)
-      return last < 0 ? Math.max(0, (pages.at(-1)?.count ?? 0) - (count.value || Infinity)) : isHeld.slice(0, last).filter(isOld => !isOld).length
+      const above = isHeld.slice(0, Math.max(0, isHeld.lastIndexOf(true))).filter(isOld => !isOld).length
+      return Math.max(above, (pages.at(-1)?.count ?? 0) - (count.value || Infinity))
     }
     // He may scroll on while they load.
     const missing = () => Math.min(keepsPlace ? Math.ceil(reach(comeIn()) / pageSize) : 1, MOST_PAGES) - pages.length
