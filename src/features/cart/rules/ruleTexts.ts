@@ -70,7 +70,7 @@ export function ruleTagOf({ discountType, activityRules }: ActivityDetail): stri
   const benefits: [discountTypes: number[], text: string | undefined][] = [
     [[11, 12], isDiscount ? filled`打${rule.reduce}折` : filled`减免${rule.reduce}元`],
     [[21, 22, 23, 24], item && filled`赠【${item.commodityName}】*${item.count}`],
-    [[31, 32], coupon && `返${coupon.discountAmount}优惠券*${coupon.count}`],
+    [[31, 32], coupon && filled`返${coupon.discountAmount}优惠券*${coupon.count}`],
     [[41, 42, 43, 44], item && filled`换购【${item.commodityName}】*${item.count}`],
   ]
   const benefit = benefits.find(([types]) => types.includes(discountType))?.[1]
