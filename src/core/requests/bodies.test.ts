@@ -28,8 +28,11 @@ it('reads a form back as it was written, long lists of records included', () => 
   expect(decodeForm(encodeForm(body))).toEqual(body)
 })
 
-it('reads names that mean something to the language as plain names', () => {
-  const fields = decodeForm('__proto__[admin]=1&a=b')
+it.each([
+  '__proto__[admin]=1&a=b',
+  'list=1&list=2&list[__proto__][__proto__][admin]=1&a=b',
+])('reads names that mean something to the language as plain names: %s', text => {
+  const fields = decodeForm(text)
   expect(fields.a).toBe('b')
   expect({}).not.toHaveProperty('admin')
   expect(fields).not.toHaveProperty('admin')

@@ -76,7 +76,8 @@ export function place(fields: Fields, key: string, value: unknown) {
   let record = fields
   for (const member of path) {
     const next = record[member]
-    record = (next && typeof next === 'object' ? next : (record[member] = Object.create(null))) as Fields
+    // Only into the records made here. By the `__proto__` of anything else, such as a list, a link could change every object of the app.
+    record = isRecord(next) ? next : (record[member] = Object.create(null) as Fields)
   }
   const before = record[last]
   record[last] = before === undefined ? value : Array.isArray(before) ? [...before, value] : [before, value]
