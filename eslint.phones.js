@@ -1,4 +1,4 @@
-/** What the oldest phones that the build names (web view 92, iOS 15.4) don't know, and the build can't make up for. */
+/** What the oldest phones that the build names (web view 88, iOS 15.4) don't know, and the build can't make up for. */
 const tooYoung = [
   [/\bcolor-mix\(/g, 'Older phones drop a rule with color-mix: take a token, or opacity.'],
   [/\bstructuredClone\b/g, 'Older phones have no structuredClone.'],

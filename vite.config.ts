@@ -24,6 +24,14 @@ const watchSources: Plugin = {
   configureServer: ({ watcher }) => void watcher.add([at('./src'), at('./platform')]),
 }
 
+/** All that web views 88 to 91 lack of what the app uses. Without it, the app would never start there. */
+const olderPhones: Plugin = {
+  name: 'older-phones',
+  transformIndexHtml: () => [{ tag: 'script', injectTo: 'head', children: `for (const { prototype } of [Array, String]) {
+    if (!prototype.at) Object.defineProperty(prototype, 'at', { value(place) { return this[place < 0 ? this.length + place : place] } })
+  }` }],
+}
+
 export default defineConfig({
   root: at('./pages'),
   // The phone shell opens the pages from its package, wherever that lies.
@@ -34,12 +42,15 @@ export default defineConfig({
   define: { 'import.meta.env.VITE_VERSION': JSON.stringify(project.version) },
   resolve: { alias: { '@': at('./src') } },
   // No component is written with options, ours or the UI library's: the start file does without their code.
-  plugins: [vue({ features: { optionsAPI: false } }), importHelper, homeAhead, paintFirst, platformServer(), watchSources, { ...trialCalls, apply: 'serve' }],
+  plugins: [
+    vue({ features: { optionsAPI: false } }), importHelper, olderPhones, homeAhead, paintFirst, platformServer(), watchSources,
+    { ...trialCalls, apply: 'serve' },
+  ],
   server: { fs: { allow: [at('.')] } },
   build: {
     outDir: at('./dist'),
     emptyOutDir: true,
-    target: ['chrome92', 'safari15.4'],
+    target: ['chrome88', 'safari15.4'],
     rolldownOptions: { input: pages, output: { codeSplitting: { groups: codeFiles() } } },
   },
   test: {
