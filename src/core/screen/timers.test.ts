@@ -30,3 +30,16 @@ it('leaves nothing behind when a screen is left in the middle', async () => {
   expect(vi.getTimerCount()).toBe(0)
   vi.useRealTimers()
 })
+
+it('counts on from where it stood when the clock is set back', async () => {
+  vi.useFakeTimers()
+  const screen = effectScope()
+  const countdown = screen.run(useCountdown)!
+  countdown.start(60)
+  vi.setSystemTime(Date.now() - 600_000)
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(countdown.left).toBeGreaterThan(48)
+  expect(countdown.left).toBeLessThan(52)
+  screen.stop()
+  vi.useRealTimers()
+})
