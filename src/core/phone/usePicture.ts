@@ -73,7 +73,9 @@ function pickInBrowser(onlyCamera: boolean): Promise<File | undefined> {
   return new Promise(resolve => {
     const settle = () => {
       input.remove()
-      resolve(input.files?.[0])
+      const file = input.files?.[0]
+      // Many cameras call every picture "image.jpg", and two users may upload theirs at the same moment.
+      resolve(file && new File([file], `${auth.getUserId()}_${file.name}`, { type: file.type }))
     }
     input.addEventListener('change', settle)
     input.addEventListener('cancel', settle)
