@@ -43,7 +43,12 @@ export const browserShell: Shell = {
   saveToAlbum: async () => false,
   installPackage() {},
   clearCache() {},
-  openInSystem: url => void window.open(url, '_blank', 'noopener'),
+  openInSystem(url) {
+    // Browsers block a page that opens long after the tap. With "noopener" they wouldn't tell.
+    const page = window.open(url, '_blank')
+    if (page) page.opener = null
+    return page !== null
+  },
   get: async url => (await fetch(url)).json(),
 
   readFile: () => undefined,

@@ -69,7 +69,7 @@ export function recordingShell(): RecordingShell {
     saveToAlbum: async () => false,
     installPackage() {},
     clearCache() {},
-    openInSystem() {},
+    openInSystem: () => true,
     get: async () => undefined,
 
     readFile: () => undefined,

@@ -63,7 +63,8 @@ export interface Shell {
   installPackage(path: string): void
   /** Makes the web views ask the network again. */
   clearCache(): void
-  openInSystem(url: string): void
+  /** False where a browser has blocked the new page. */
+  openInSystem(url: string): boolean
   /** The shell's own GET, free of the page's origin rules. */
   get(url: string): Promise<unknown>
 

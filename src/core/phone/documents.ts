@@ -3,6 +3,7 @@ import { alert } from '../feedback/dialog'
 import { outsideAddress } from '../outside/outsideAddress'
 import { toast } from '../feedback/toast'
 import { _requestPower } from './permissions'
+import { openBeside } from './webPages'
 
 /** The phone's PDF reader over the whole screen, with nothing but a way back. */
 const fullScreen = {
@@ -47,7 +48,7 @@ export const _closePDF = () => shell().module('pdfReader')?.call('closePdfView')
 
 function openInBrowser(address: string) {
   const page = outsideAddress(address)
-  if (page) shell().openInSystem(page)
+  if (page) openBeside(page)
 }
 
 /** Saves an agreement on the phone in place of the last one. Resolves with its path there. No screen uses it. */

@@ -52,10 +52,12 @@ it('starts nothing without the module, or with parameters that cannot be read', 
 
 it('a browser pays on web pages, and says that a link to the payment app needs the phone', () => {
   setShell()
-  const opened = vi.spyOn(window, 'open').mockReturnValue(null)
-  expect(openPaymentPage('https://pay.example/1')).toBe(true)
-  expect(opened).toHaveBeenCalledOnce()
-  expect(shownToast()).toBeUndefined()
+  const open = vi.spyOn(window, 'open').mockReturnValueOnce(window)
+  expect([openPaymentPage('https://pay.example/1'), shownToast()]).toEqual([true, undefined])
+
+  // Blocked for now: the browser offers to open it.
+  open.mockReturnValueOnce(null)
+  expect([openPaymentPage('https://pay.example/1'), shownToast()?.text]).toEqual([true, '浏览器拦截了新页面，请允许打开新窗口'])
 
   expect(openPaymentPage('alipays://platformapi/startapp?appId=1')).toBe(false)
   expect(shownToast()?.text).toBe('请在APP端运行')

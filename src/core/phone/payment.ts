@@ -2,6 +2,7 @@ import { shell } from '@/shell/current'
 import { refuse } from '../feedback/toast'
 import { outsideAddress, paymentPages } from '../outside/outsideAddress'
 import type { LegacyApiResult } from '../requests/results'
+import { openBeside } from './webPages'
 
 type PaymentResult = LegacyApiResult<string | number | boolean | undefined> & {
   /** Of WeChat, whose `Data` hides the code where there is a message too. */
@@ -47,7 +48,8 @@ const wxPayCodes: Record<string, string> = { '-2': '用户取消支付', '-1': '
 export function openPaymentPage(link: string): boolean {
   const address = outsideAddress(link, {}, paymentPages)
   if (!address) return refuse('支付链接无法打开')
-  if (outsideAddress(address)) shell().openInSystem(address)
+  // Where a browser has blocked it, he may still open it there and pay.
+  if (outsideAddress(address)) openBeside(address)
   else if (shell().present) location.href = address
   else return refuse('请在APP端运行')
   return true

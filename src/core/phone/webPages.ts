@@ -5,12 +5,17 @@ import { toast } from '../feedback/toast'
 import { outsideAddress } from '../outside/outsideAddress'
 import { settings } from '../settings'
 
+/** Opens a page beside the app. If the tap was long ago, a browser blocks the page, but offers to open it all the same. */
+export function openBeside(url: string) {
+  if (!shell().openInSystem(url)) toast('浏览器拦截了新页面，请允许打开新窗口')
+}
+
 /** Shows an outside page under a title bar with a way back; a browser gives it a tab of its own. */
 export function _openWEB(title: string, address: string, name = 'BROWSER') {
   const url = outsideAddress(address)
   if (!url) return
   if (shell().present) shell().openWindow({ name, url: 'browser.html', params: { title, url, name }, options: { slideFrom: 'right' } })
-  else shell().openInSystem(url)
+  else openBeside(url)
 }
 
 /**
@@ -19,7 +24,7 @@ export function _openWEB(title: string, address: string, name = 'BROWSER') {
  * they must not stand in an address.
  */
 export function openWholePage(name: string, url: string, options?: ShellPageOptions, params?: Record<string, unknown>) {
-  if (!shell().present) return params ? toast('请在手机端打开') : shell().openInSystem(url)
+  if (!shell().present) return params ? toast('请在手机端打开') : openBeside(url)
   shell().clearCache()
   shell().openFrame({ name, url, params, options })
 }

@@ -4,7 +4,7 @@ import type { Host } from '@/core/screen/host'
 import { outsideAddress } from '@/core/outside/outsideAddress'
 import { launchMiniProgram } from '@/core/phone/miniPrograms'
 import { openTitledFrame } from '@/core/phone/titledFrame'
-import { openWholePage } from '@/core/phone/webPages'
+import { openBeside, openWholePage } from '@/core/phone/webPages'
 import { servicePhone } from '@/core/phone/servicePhone'
 import { auth } from '@/core/session/session'
 import { settings } from '@/core/settings'
@@ -57,7 +57,7 @@ export async function openPoct(host: Host, start?: 'order') {
   const did = poctDivisions[auth.getDivisionId() ?? ''] ?? 2
   const url = outsideAddress(`${settings.poctUrl}/saler.html`, { start, did, uid: auth.getUserId(), sid: auth.getSetSalesmanID(), token })
   if (!url) return
-  if (!shell().present) return shell().openInSystem(url)
+  if (!shell().present) return openBeside(url)
   shell().clearCache()
   await openTitledFrame(url, 'poct', 'POCT快检')
 }
