@@ -9,6 +9,8 @@ import type { OpenHow, Params } from '../pages/screens'
 import { TRANSITION_MS } from '../pages/stack'
 import { beforeSessionEnds, endSession } from '../session/sessionEnd'
 import { toast } from '../feedback/toast'
+import { noConnection } from '../requests/failures'
+import { PATIENCE_MS } from '../requests/patience'
 
 const FRAME = 'framework'
 
@@ -35,6 +37,18 @@ export function $openNewSys(route: string, params: Params = {}) {
   iframe.style.cssText = 'position:fixed;top:0;left:0;z-index:7000;width:100%;height:100%;border:0'
   document.body.append(iframe)
   iframe.focus()
+  closeUnlessItLoads(iframe)
+}
+
+/** Without a connection, the browser's own error page comes, which lets nobody in. On a silent line nothing comes, and the empty frame takes all taps. */
+function closeUnlessItLoads(frame: HTMLIFrameElement) {
+  const giveUp = () => {
+    if (frame !== iframe) return
+    removeFrame()
+    toast(noConnection)
+  }
+  frame.onload = () => void (frame.contentDocument || giveUp())
+  setTimeout(() => frame.contentDocument?.URL === 'about:blank' && giveUp(), PATIENCE_MS)
 }
 
 /** The browser's back button belongs to the open frame. One that doesn't listen, because it is still loading, closes. */
