@@ -20,11 +20,14 @@ const [x, y, z] = [line('x', 10), line('y', 20), line('z', 30)]
 const lost = { ...failed(), lost: true }
 const holds = (count: number) => succeeded({ count, totalNumber: 99 })
 
-/** A cart whose loads bring these contents, the last one for good, and whose writes get these answers. */
-async function cartOf(contents: CartGroup[][], answers: ApiResult[]) {
+/** A cart whose loads bring these contents, the last one for good, or fail where there are none, and whose writes get these answers. */
+async function cartOf(contents: (CartGroup[] | undefined)[], answers: ApiResult[]) {
   const sent: object[] = []
   const host = fakeHost((path, input) => {
-    if (path.endsWith('salesman-info')) return succeeded(contents.length > 1 ? contents.shift() : contents[0])
+    if (path.endsWith('salesman-info')) {
+      const content = contents.length > 1 ? contents.shift() : contents[0]
+      return content ? succeeded(content) : failed()
+    }
     if (!path.startsWith('/usecase')) return failed()
     sent.push(input!)
     return answers.shift()!
@@ -71,6 +74,26 @@ it('goods that he leaves out while they load anew stay out, though some were add
   cart.tick(y, false)
   await flushPromises()
   expect(cart.tally.lines.map(({ commodityId }) => commodityId)).toEqual(['x'])
+})
+
+it.each(['during', 'after'])('goods that he leaves out %s a failed load stay out after the next one, and others that were added to are ticked', async when => {
+  const { cart } = await cartOf([[group(2, x, y, z)], undefined, [group(2, x, line('y', 20, 3), line('z', 30, 3))]], [])
+  cart.tick(z, false)
+  for (const id of ['y', 'z']) setQuantity(customerCart('7'), id, 3)
+  const failing = cart.reload({ keepsChoice: true })
+  if (when === 'after') await failing
+  cart.tick(y, false)
+  await failing
+  await cart.reload({ keepsChoice: true })
+  expect(cart.tally.lines.map(({ commodityId }) => commodityId)).toEqual(['x', 'z'])
+})
+
+it('goods that have left the cart are ticked when they come in again, also after a quantity without an answer', async () => {
+  const { cart } = await cartOf([[group(2, x, y)], [group(2, x, y)], [group(2, x)], [group(2, x, line('y', 20, 3))]], [lost])
+  await cart.changeQuantity.run(y, 5, true)
+  await flushPromises()
+  for (let load = 0; load < 2; load++) await cart.reload({ keepsChoice: true })
+  expect(cart.tally.totalNum).toBe(4)
 })
 
 it('goods that were left out are ticked when some are added elsewhere, also after a refused quantity', async () => {

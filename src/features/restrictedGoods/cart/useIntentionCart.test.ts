@@ -52,11 +52,13 @@ it('a new quantity in the list leaves its tick as it is, also without an answer'
   expect([cart.tally.totalNum, await change(3)]).toEqual([9, 3])
 })
 
-it('a load that is quicker than the answer to a new quantity leaves the tick as it is', async () => {
+it.each<[string, (cart: IntentionCartState, change: () => unknown) => unknown]>([
+  ['leaves its tick as it is', (cart, change) => [cart.tickAll(false), change()]],
+  ['keeps what he has left out meanwhile', (cart, change) => [change(), cart.tickAll(false)]],
+])('a load that is quicker than the answer to a new quantity %s', async (_, start) => {
   const { cart, answers } = await openCart()
-  cart.tickAll(false)
   answers.push(new Promise(() => {}))
-  void cart.change.run(cart.list.rows[1]!, 4, false)
+  start(cart, () => void cart.change.run(cart.list.rows[1]!, 4, false))
   cart.list.rows[1]!.buyCount = 4
   bus.emit('cartOutdated', { customerId: '7' })
   await flushPromises()

@@ -91,7 +91,8 @@ export function useIntentionCart(customerId: string, infos: unknown) {
   function tick(some: readonly SpecialDrugGoods[], isOn: boolean) {
     keepsChoice = true
     for (const goods of some) {
-      const count = quantityIn(cart, goods)
+      // A quantity that is still on its way counts too.
+      const count = Math.max(held.get(goods.id) ?? 0, quantityIn(cart, goods))
       leftOut[isOn || !count ? 'delete' : 'add'](goods.id)
       held.set(goods.id, count)
     }
