@@ -139,6 +139,18 @@ it.each([
   expect(held).toEqual(kept)
 })
 
+it('shows no old message as unread again when the list is about to reach the limit', async () => {
+  await (await startApp()).fetchRemoteData(host)
+  const bytes = new TextEncoder().encode(localStorage.getItem('msgListBusiness')!).length
+  server.MsgMaxSize = String((bytes + 250) / 1_048_576)
+  const store = await startApp()
+  for (const { id } of server.messages) store.changeMsgReadStatus(id!, 1)
+  await store.fetchRemoteData(host)
+  await store.fetchRemoteData(host)
+  const restarted = await startApp()
+  expect([restarted.messageCount(1), restarted.unreadCount()]).toEqual([25, 0])
+})
+
 it('starts empty over a document that cannot be read', async () => {
   for (const broken of ['{"li":[{"list"', '[1]', '坏了']) {
     localStorage.setItem('msgListBusiness', broken)

@@ -100,7 +100,9 @@ const counted = (messagesType: MessagesType, list: SalesmanMessage[]): MessageTy
 const listsOf = (userId = ''): MessageTypeList[] =>
   storageData.value[userId] ?? [counted(MessagesType.service, []), counted(MessagesType.policy, [])]
 
-const sizeInMb = (all: MessageDocument) => new TextEncoder().encode(JSON.stringify(all)).length / BYTES_PER_MB
+/** Without the read marks: a list would otherwise be halved because of them, and what the server then hands out again would be unread. */
+const sizeInMb = (all: MessageDocument) =>
+  new TextEncoder().encode(JSON.stringify(all, (key, value: unknown) => (key === 'isRead' ? undefined : value))).length / BYTES_PER_MB
 
 async function readMaxSize(host: Host): Promise<number> {
   const { success, data } = await host.ask(DISPOSE_BY_CODE, { code: 'MsgMaxSize' })
