@@ -23,7 +23,13 @@ const MOST_DAYS = 183
 export const isTooLong = (first: Date, last: Date, bothEndsCount = true) =>
   dayjs(last).startOf('day').diff(dayjs(first).startOf('day'), 'day') + Number(bothEndsCount) > MOST_DAYS
 
-export const timesOf = ({ first, last }: Period) => ({ startTime: `${first} 00:00:00`, endTime: `${last} 23:59:59` })
+/** A chip stands for the days as they are now. The screen may be open since yesterday, and must show what is new today. */
+export const daysOf = (period: Period, now: Date) => (period.choice === 'custom' ? period : periodOf(period.choice, now))
+
+export function timesOf(period: Period, now: Date) {
+  const { first, last } = daysOf(period, now)
+  return { startTime: `${first} 00:00:00`, endTime: `${last} 23:59:59` }
+}
 
 export interface ReprintFilter {
   /** The search bar's keyword and the sheet's customer name are this one value. */
@@ -37,8 +43,8 @@ export const blankFilter = (now: Date): ReprintFilter => ({ condition: '', perio
 
 const sumOf = (flags: number[]) => flags.reduce((sum, flag) => sum + flag, 0) || undefined
 
-export const queryOf = ({ condition, period, types, statuses }: ReprintFilter) =>
-  ({ condition, ...timesOf(period), type: sumOf(types), status: sumOf(statuses) })
+export const queryOf = ({ condition, period, types, statuses }: ReprintFilter, now: Date) =>
+  ({ condition, ...timesOf(period, now), type: sumOf(types), status: sumOf(statuses) })
 
 /** A bill alone costs nothing, so it never waits for its payment. */
 export const mayBeUnpaid = ({ types }: ReprintFilter) => sumOf(types) !== ReprintApplyType.outboundBill
