@@ -429,7 +429,8 @@ walk('a closed order is a refund where it had earned commission, and opens only 
   await phone.button('返回').tap()
 
   await page.clock.setSystemTime(Date.now() - 600 * 3_600_000)
-  await phone.button('已筛选').tap()
+  // On a month's last day, "本月" is what the list shows without a filter, and the button says so.
+  await phone.button(/筛选$/).tap()
   await phone.button('确定').tap()
   await top.getByText(/^未计提订单/).tap()
   const closed = await scrollTo(phone.card('已关闭'))

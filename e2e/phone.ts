@@ -6,7 +6,8 @@ export const phoneScreen: BrowserContextOptions = {
   isMobile: true,
   hasTouch: true,
   locale: 'zh-CN',
-  timezoneId: 'Asia/Shanghai',
+  // In the last hour before midnight in China, Japan is already past it. So no walk has its records on two days.
+  timezoneId: new Date().getUTCHours() === 15 ? 'Asia/Tokyo' : 'Asia/Shanghai',
 }
 
 /** The smallest picture that can be uploaded. */

@@ -213,7 +213,7 @@ walk('no sign goes without the store, without an address or from too far; anothe
 
 walk("the button waits for the day's window, and frees itself", async ({ phone }) => {
   const data = { customerName: NEAR, signStartDateTime: '08:00:00', signEndDateTime: '18:00:00' }
-  const setClock = (time: string) => phone.page.clock.setSystemTime(new Date(`${dayjs().subtract(1, 'day').format('YYYY-MM-DD')}T${time}+08:00`))
+  const setClock = (time: string) => phone.page.clock.setSystemTime(new Date(`${dayjs().subtract(1, 'day').format('YYYY-MM-DD')}T${time}`))
   await phone.page.route(`**${CONFIG}*`, route => route.fulfill({ json: { success: true, code: 0, data } }))
   await openCustomers(phone)
   await setClock('07:50:00')
