@@ -8,6 +8,7 @@ import { codeFiles, importHelper } from './scripts/codeFiles.ts'
 import { homeAhead } from './scripts/homeAhead.ts'
 import { paintFirst } from './scripts/paintFirst.ts'
 import { platformServer } from './scripts/platformServer.ts'
+import { steadyClock } from './scripts/steadyClock.ts'
 import { trialCalls } from './scripts/trialCalls.ts'
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -43,9 +44,11 @@ export default defineConfig({
   resolve: { alias: { '@': at('./src') } },
   // No component is written with options, ours or the UI library's: the start file does without their code.
   plugins: [
-    vue({ features: { optionsAPI: false } }), importHelper, olderPhones, homeAhead, paintFirst, platformServer(), watchSources,
+    vue({ features: { optionsAPI: false } }), importHelper, steadyClock, olderPhones, homeAhead, paintFirst, platformServer(), watchSources,
     { ...trialCalls, apply: 'serve' },
   ],
+  // The development server makes ready-made copies of the packages, without the plugins above.
+  optimizeDeps: { rolldownOptions: { plugins: [steadyClock] } },
   server: { fs: { allow: [at('.')] } },
   build: {
     outDir: at('./dist'),

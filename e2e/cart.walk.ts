@@ -78,8 +78,12 @@ walk('a gift at 0.01 is told, claimed and ordered once, and the cart below is em
   await phone.topInFrame.getByRole('article').filter({ hasText: '362.06' }).getByRole('button', { name: '立即支付' }).waitFor()
 })
 
-walk('a quantity changes by one request at a time, and stays when it is refused', async ({ phone, platform }) => {
+walk("after the phone's clock was set back, a quantity changes by one request at a time, and stays when it is refused", async ({ phone, platform }) => {
   await openCart(phone, WITH_GIFT)
+  await phone.page.evaluate(() => {
+    const rightTime = Date.now
+    Date.now = () => rightTime() - 600_000
+  })
   const quantity = phone.button('数量')
   await platform.fault({ path: QUANTITY, code: 10_001, msg: '该商品库存不足', delay: 400 })
   await phone.tapTwice(phone.button('增加'))
