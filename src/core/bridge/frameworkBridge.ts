@@ -9,7 +9,7 @@ import type { OpenHow, Params } from '../pages/screens'
 import { TRANSITION_MS } from '../pages/stack'
 import { beforeSessionEnds, endSession } from '../session/sessionEnd'
 import { toast } from '../feedback/toast'
-import { noConnection } from '../requests/failures'
+import { FAILURE_SHOWN_MS, noConnection } from '../requests/failures'
 import { PATIENCE_MS } from '../requests/patience'
 
 const FRAME = 'framework'
@@ -45,7 +45,7 @@ function closeUnlessItLoads(frame: HTMLIFrameElement) {
   const giveUp = () => {
     if (frame !== iframe) return
     removeFrame()
-    toast(noConnection)
+    toast(noConnection, FAILURE_SHOWN_MS)
   }
   frame.onload = () => void (frame.contentDocument || giveUp())
   setTimeout(() => frame.contentDocument?.URL === 'about:blank' && giveUp(), PATIENCE_MS)
