@@ -96,6 +96,19 @@ it('goods that have left the cart are ticked when they come in again, also after
   expect(cart.tally.totalNum).toBe(4)
 })
 
+it.each<[string, (CartGroup[] | undefined)[], counts: number[]]>([
+  ['there were fewer of them meanwhile', [[group(2, x, line('y', 20, 3))], [group(2, x, line('y', 20, 4))]], [3, 4]],
+  ['they were taken out before a load that has failed', [undefined, [group(2, x, line('y', 20, 2))]], [0, 2]],
+])('goods that he has left out are ticked when he buys more, also if %s', async (_, loads, counts) => {
+  const { cart } = await cartOf([[group(2, x, line('y', 20, 5))], ...loads], [])
+  cart.tick(y, false)
+  for (const count of counts) {
+    setQuantity(customerCart('7'), 'y', count)
+    await cart.reload({ keepsChoice: true })
+  }
+  expect(cart.tally.lines.map(({ commodityId }) => commodityId)).toEqual(['x', 'y'])
+})
+
 it('goods that were left out are ticked when some are added elsewhere, also after a refused quantity', async () => {
   const { cart } = await cartOf([[group(2, x, y)], [group(2, x, line('y', 20, 3))]], [failed()])
   cart.tick(y, false)

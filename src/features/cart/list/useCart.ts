@@ -8,7 +8,7 @@ import { beforeSessionEnds } from '@/core/session/sessionEnd'
 import { ActivityType } from '@/features/goods/activities/records'
 import { countVarieties } from '@/features/goods/buying/cartCount'
 import { clearGoods, writeQuantity } from '@/features/goods/buying/cartWrites'
-import { expectQuantities, knownQuantity, quantityIn, varietiesIn, type CartKey } from '@/features/goods/buying/quantities'
+import { expectQuantities, knownQuantity, varietiesIn, type CartKey } from '@/features/goods/buying/quantities'
 import { cartEndpoints } from '../endpoints'
 import { owners, type Owner } from '../owners'
 import { GroupKind, type CartGroup, type CartLine, type LogisticsFee } from '../records'
@@ -40,7 +40,7 @@ interface LoadHow {
 }
 
 /** A cart that was left for one of its goods. These may take its place, and lead on to a new page of the same cart. */
-let leftForGoods: { owner: Owner; customerId: string; groups: CartGroup[]; loadedAt: number; choice: Choice; expected: Map<string, number> } | undefined
+let leftForGoods: { owner: Owner; customerId: string; groups: CartGroup[]; loadedAt: number; choice: Choice; unanswered: Map<string, number> } | undefined
 beforeSessionEnds(() => (leftForGoods = undefined))
 
 function takeLeftCart(owner: Owner, customerId: string) {
@@ -71,11 +71,8 @@ export function useCart(owner: Owner, customerId: string) {
   const edits = ref(0)
   const deletions = ref(0)
   const reloads = ref(0)
-  /**
-   * By goods, a quantity that a later load only confirms: he has asked for it here without an answer, or had it in sight
-   * when he ticked them or left them out. A load that brings no more than that ticks nothing.
-   */
-  const expected = left?.expected ?? new Map<string, number>()
+  /** By goods, the quantity that he has asked for here without an answer. A load that brings no more than that ticks nothing. */
+  const unanswered = left?.unanswered ?? new Map<string, number>()
 
   const groups = computed(() =>
     changeLines(loaded.value ?? [], line => {
@@ -147,6 +144,8 @@ export function useCart(owner: Owner, customerId: string) {
     if (!answer.success) {
       explain(answer)
       failure.value = answer.msg
+      // What has left the cart is new if it comes again.
+      loaded.value &&= changeLines(loaded.value, line => (knownQuantity(key, line.commodityId) === 0 ? [] : line))
       reloadWhenUncovered()
       return false
     }
@@ -156,9 +155,9 @@ export function useCart(owner: Owner, customerId: string) {
     loaded.value = changeLines(answer.data ?? [], line => line)
     const inCart = new Map(linesOf(loaded.value).map(({ commodityId, buyCount }) => [commodityId, buyCount]))
     note([...inCart].map(([id, buyCount]) => ({ id, buyCount })), { isWhole: true })
-    choice.value = keepsChoice ? tickNew(choice.value, groups.value, before, expected) : tickGroups(nothingChosen, groups.value, true)
-    // What is confirmed, or has left the cart, is no longer expected.
-    for (const [id, count] of expected) if ((inCart.get(id) ?? count) >= count) expected.delete(id)
+    choice.value = keepsChoice ? tickNew(choice.value, groups.value, before, unanswered) : tickGroups(nothingChosen, groups.value, true)
+    // What has arrived, or has left the cart, needs no answer any more.
+    for (const [id, count] of unanswered) if ((inCart.get(id) ?? count) >= count) unanswered.delete(id)
     if (!keepsChoice) marked.value &&= new Set()
     awaitFlashEnd()
     void countVarieties(host, key)
@@ -194,7 +193,7 @@ export function useCart(owner: Owner, customerId: string) {
 
   /** What is chosen stays so, also if he comes back to a new page. */
   function leaveForGoods() {
-    if (loaded.value) leftForGoods = { owner, customerId, groups: loaded.value, loadedAt: loadedAt.value, choice: choice.value, expected }
+    if (loaded.value) leftForGoods = { owner, customerId, groups: loaded.value, loadedAt: loadedAt.value, choice: choice.value, unanswered }
   }
 
   /** It loads anew: at once, or when its page is uncovered. */
@@ -223,19 +222,22 @@ export function useCart(owner: Owner, customerId: string) {
     return isAllChosen(tally.value.entries.filter(({ entry }) => entries.includes(entry)), choice.value)
   }
 
-  function noteChoice(lines: readonly CartLine[]) {
+  /** A later load only confirms the quantities that he had in sight. */
+  function noteChoice(ids: readonly string[]) {
     edits.value++
-    for (const { commodityId: id, buyCount } of lines) expected.set(id, Math.max(expected.get(id) ?? 0, quantityIn(key, { id, buyCount })))
+    const chosen = new Set(ids)
+    const seen = (line: CartLine) => ({ ...line, buyCount: knownQuantity(key, line.commodityId) ?? line.buyCount })
+    loaded.value &&= changeLines(loaded.value, line => (chosen.has(line.commodityId) ? seen(line) : line))
   }
 
-  function tick(line: CartLine, isOn: boolean) {
-    noteChoice([line])
-    if (marked.value) marked.value = withAll(marked.value, [line.commodityId], isOn)
-    else choice.value = tickLine(choice.value, line.commodityId, isOn)
+  function tick({ commodityId }: CartLine, isOn: boolean) {
+    noteChoice([commodityId])
+    if (marked.value) marked.value = withAll(marked.value, [commodityId], isOn)
+    else choice.value = tickLine(choice.value, commodityId, isOn)
   }
 
   function tickAll(some: readonly CartGroup[], isOn: boolean) {
-    noteChoice(linesOf(some))
+    noteChoice(idsOf(some))
     if (marked.value) marked.value = withAll(marked.value, idsOf(some), isOn)
     else choice.value = tickGroups(choice.value, some, isOn)
   }
@@ -249,7 +251,7 @@ export function useCart(owner: Owner, customerId: string) {
     edits.value++
     const change = { countOld: buyCount, countNew: count, isStep, isIncrease: isStep && count > buyCount }
     const request = { commodityId, ...change, price: agentPrice, activityId: activityIdOf(line), operation: stepNumber ?? undefined, businessType }
-    expected.set(commodityId, Math.max(buyCount, count))
+    unanswered.set(commodityId, Math.max(buyCount, count))
     let isInDoubt = false
     const writing = writeQuantity(host, key, request, {
       unsure() {
@@ -262,7 +264,7 @@ export function useCart(owner: Owner, customerId: string) {
         if (inCart && line.activityType === ActivityType.tradeIn) choice.value = takeExchangeGoods(choice.value, groups.value)
         if (iIsLimitPerOrder) toast(limitNotice(line) ?? '')
       },
-    }).finally(() => isInDoubt || expected.delete(commodityId))
+    }).finally(() => isInDoubt || unanswered.delete(commodityId))
     await host.waitFor(writing, UNTIL_ANSWERED_MS)
   }
 

@@ -125,7 +125,10 @@ export function useIntentionCart(customerId: string, infos: unknown) {
         isInDoubt = true
         return askGoods()
       },
-      done: ({ totalNumber, maxNumber }) => newerTerms.set(id, { stock: totalNumber, maxNumber }),
+      done({ count, totalNumber, maxNumber }) {
+        held.set(id, count)
+        newerTerms.set(id, { stock: totalNumber, maxNumber })
+      },
     }).finally(() => (changingId.value = undefined))
     if (!isInDoubt) held.set(id, quantityIn(cart, row))
   }
