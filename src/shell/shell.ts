@@ -13,7 +13,10 @@ export interface Shell {
   /** What another app gave along when it opened this one. */
   launchParams(): Record<string, unknown>
 
-  /** Listens for an app-wide event until the returned function is called. "keyback" reaches only the window on top. */
+  /**
+   * Listens for an app-wide event until the returned function is called. The phone itself sends "keyback", which reaches only
+   * the window on top, "pause", "resume", and "appintent" when another app opens this one.
+   */
   on(event: string, handler: (value: unknown) => void): () => void
   send(event: string, value?: unknown): void
 
