@@ -71,3 +71,13 @@ it.each<[string, Partial<RecordingShell>]>([
   await tap({})
   expect(addresses).toEqual([])
 })
+
+it("in a browser, a picture's name has the user too, as many cameras call each picture the same", async () => {
+  setShell()
+  await tap({})
+  const input = document.querySelector<HTMLInputElement>('input[type=file]')!
+  Object.defineProperty(input, 'files', { value: [new File(['picture'], 'image.jpg', { type: 'image/jpeg' })] })
+  input.dispatchEvent(new Event('change'))
+  await vi.runAllTimersAsync()
+  expect(uploaded.map(({ name, type, size }) => [name, type, size])).toEqual([['123_image.jpg', 'image/jpeg', 7]])
+})
