@@ -9,7 +9,7 @@ import { endSession } from '@/core/session/sessionEnd'
 import { customerCart, setQuantity } from '@/features/goods/buying/quantities'
 import type { CartGroup } from '../records'
 import { idsOf } from '../rules/choice'
-import { activity, group, line } from '../rules/samples'
+import { activity, group, item, line } from '../rules/samples'
 import CartGoodsItem from './CartGoodsItem.vue'
 import { useCart, type Cart } from './useCart'
 
@@ -107,6 +107,16 @@ it.each<[string, (CartGroup[] | undefined)[], counts: number[]]>([
     await cart.reload({ keepsChoice: true })
   }
   expect(cart.tally.lines.map(({ commodityId }) => commodityId)).toEqual(['x', 'y'])
+})
+
+it('exchange goods of a tier that was reached elsewhere are taken after a failed load, also if he has ticked the line meanwhile', async () => {
+  const tiers = [{ limit: 1, productInfos: [item('a', 1)] }, { limit: 3, productInfos: [item('b', 1)] }]
+  const { cart } = await cartOf([[activity(7, 43, tiers, x)], undefined, [activity(7, 43, tiers, line('x', 10, 3))]], [])
+  setQuantity(customerCart('7'), 'x', 3)
+  await cart.reload({ keepsChoice: true })
+  for (const isOn of [false, true]) cart.tick(x, isOn)
+  await cart.reload({ keepsChoice: true })
+  expect(cart.tally.entries[0]!.included).toMatchObject([{ commodityId: 'b' }])
 })
 
 it('goods that were left out are ticked when some are added elsewhere, also after a refused quantity', async () => {

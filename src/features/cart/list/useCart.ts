@@ -8,7 +8,7 @@ import { beforeSessionEnds } from '@/core/session/sessionEnd'
 import { ActivityType } from '@/features/goods/activities/records'
 import { countVarieties } from '@/features/goods/buying/cartCount'
 import { clearGoods, writeQuantity } from '@/features/goods/buying/cartWrites'
-import { expectQuantities, knownQuantity, varietiesIn, type CartKey } from '@/features/goods/buying/quantities'
+import { expectQuantities, knownQuantity, quantityIn, varietiesIn, type CartKey } from '@/features/goods/buying/quantities'
 import { cartEndpoints } from '../endpoints'
 import { owners, type Owner } from '../owners'
 import { GroupKind, type CartGroup, type CartLine, type LogisticsFee } from '../records'
@@ -39,8 +39,18 @@ interface LoadHow {
   keepsChoice: boolean
 }
 
+interface LeftCart {
+  owner: Owner
+  customerId: string
+  groups: CartGroup[]
+  loadedAt: number
+  choice: Choice
+  unanswered: Map<string, number>
+  seen: Map<string, number>
+}
+
 /** A cart that was left for one of its goods. These may take its place, and lead on to a new page of the same cart. */
-let leftForGoods: { owner: Owner; customerId: string; groups: CartGroup[]; loadedAt: number; choice: Choice; unanswered: Map<string, number> } | undefined
+let leftForGoods: LeftCart | undefined
 beforeSessionEnds(() => (leftForGoods = undefined))
 
 function takeLeftCart(owner: Owner, customerId: string) {
@@ -73,6 +83,8 @@ export function useCart(owner: Owner, customerId: string) {
   const reloads = ref(0)
   /** By goods, the quantity that he has asked for here without an answer. A load that brings no more than that ticks nothing. */
   const unanswered = left?.unanswered ?? new Map<string, number>()
+  /** By goods, the quantity that he had in sight when he last ticked them or left them out. In place of what was loaded, it counts as known. */
+  const seen = left?.seen ?? new Map<string, number>()
 
   const groups = computed(() =>
     changeLines(loaded.value ?? [], line => {
@@ -145,7 +157,7 @@ export function useCart(owner: Owner, customerId: string) {
       explain(answer)
       failure.value = answer.msg
       // What has left the cart is new if it comes again.
-      loaded.value &&= changeLines(loaded.value, line => (knownQuantity(key, line.commodityId) === 0 ? [] : line))
+      for (const id of idsOf(loaded.value ?? [])) if (knownQuantity(key, id) === 0) seen.set(id, 0)
       reloadWhenUncovered()
       return false
     }
@@ -155,7 +167,8 @@ export function useCart(owner: Owner, customerId: string) {
     loaded.value = changeLines(answer.data ?? [], line => line)
     const inCart = new Map(linesOf(loaded.value).map(({ commodityId, buyCount }) => [commodityId, buyCount]))
     note([...inCart].map(([id, buyCount]) => ({ id, buyCount })), { isWhole: true })
-    choice.value = keepsChoice ? tickNew(choice.value, groups.value, before, unanswered) : tickGroups(nothingChosen, groups.value, true)
+    choice.value = keepsChoice ? tickNew(choice.value, groups.value, before, unanswered, seen) : tickGroups(nothingChosen, groups.value, true)
+    seen.clear()
     // What has arrived, or has left the cart, needs no answer any more.
     for (const [id, count] of unanswered) if ((inCart.get(id) ?? count) >= count) unanswered.delete(id)
     if (!keepsChoice) marked.value &&= new Set()
@@ -193,7 +206,7 @@ export function useCart(owner: Owner, customerId: string) {
 
   /** What is chosen stays so, also if he comes back to a new page. */
   function leaveForGoods() {
-    if (loaded.value) leftForGoods = { owner, customerId, groups: loaded.value, loadedAt: loadedAt.value, choice: choice.value, unanswered }
+    if (loaded.value) leftForGoods = { owner, customerId, groups: loaded.value, loadedAt: loadedAt.value, choice: choice.value, unanswered, seen }
   }
 
   /** It loads anew: at once, or when its page is uncovered. */
@@ -222,22 +235,19 @@ export function useCart(owner: Owner, customerId: string) {
     return isAllChosen(tally.value.entries.filter(({ entry }) => entries.includes(entry)), choice.value)
   }
 
-  /** A later load only confirms the quantities that he had in sight. */
-  function noteChoice(ids: readonly string[]) {
+  function noteChoice(lines: readonly CartLine[]) {
     edits.value++
-    const chosen = new Set(ids)
-    const seen = (line: CartLine) => ({ ...line, buyCount: knownQuantity(key, line.commodityId) ?? line.buyCount })
-    loaded.value &&= changeLines(loaded.value, line => (chosen.has(line.commodityId) ? seen(line) : line))
+    for (const { commodityId: id, buyCount } of lines) seen.set(id, quantityIn(key, { id, buyCount }))
   }
 
-  function tick({ commodityId }: CartLine, isOn: boolean) {
-    noteChoice([commodityId])
-    if (marked.value) marked.value = withAll(marked.value, [commodityId], isOn)
-    else choice.value = tickLine(choice.value, commodityId, isOn)
+  function tick(line: CartLine, isOn: boolean) {
+    noteChoice([line])
+    if (marked.value) marked.value = withAll(marked.value, [line.commodityId], isOn)
+    else choice.value = tickLine(choice.value, line.commodityId, isOn)
   }
 
   function tickAll(some: readonly CartGroup[], isOn: boolean) {
-    noteChoice(idsOf(some))
+    noteChoice(linesOf(some))
     if (marked.value) marked.value = withAll(marked.value, idsOf(some), isOn)
     else choice.value = tickGroups(choice.value, some, isOn)
   }
@@ -260,6 +270,7 @@ export function useCart(owner: Owner, customerId: string) {
       },
       done({ count: inCart, totalNumber: stock, iIsLimitPerOrder }) {
         edits.value++
+        seen.delete(commodityId)
         loaded.value = changeLines(loaded.value!, other => (other.commodityId === commodityId ? { ...other, buyCount: inCart, stock } : other))
         if (inCart && line.activityType === ActivityType.tradeIn) choice.value = takeExchangeGoods(choice.value, groups.value)
         if (iIsLimitPerOrder) toast(limitNotice(line) ?? '')

@@ -31,15 +31,18 @@ export function tickGroups(choice: Choice, groups: readonly CartGroup[], isOn: b
   return takeExchangeGoods({ ...choice, ticked }, groups)
 }
 
+type Quantities = ReadonlyMap<string, number>
+
 /**
- * After a load that nobody asked for, only goods of which the cart holds more than before, and more than he has `asked` for
- * here, are ticked besides. What can no longer be ordered loses its tick. A quantity from elsewhere may have reached another tier.
+ * After a load that nobody asked for, only goods of which the cart holds more than he knew of are ticked besides: more than
+ * `before`, or than he has `seen` since, and more than he has `asked` for here. What can no longer be ordered loses its tick. A quantity
+ * from elsewhere may have reached another tier.
  */
-export function tickNew(choice: Choice, groups: readonly CartGroup[], before: readonly CartGroup[], asked?: ReadonlyMap<string, number>): Choice {
+export function tickNew(choice: Choice, groups: readonly CartGroup[], before: readonly CartGroup[], asked?: Quantities, seen?: Quantities): Choice {
   const held = new Map(linesOf(before).map(({ commodityId, buyCount }) => [commodityId, buyCount]))
   const valid = groups.filter(group => !isInvalid(group))
   const changed = valid.filter(group => linesOf([group]).some(line => line.buyCount !== held.get(line.commodityId)))
-  const hasGrown = ({ commodityId: id, buyCount }: CartLine) => buyCount > Math.max(held.get(id) ?? 0, asked?.get(id) ?? 0)
+  const hasGrown = ({ commodityId: id, buyCount }: CartLine) => buyCount > Math.max(seen?.get(id) ?? held.get(id) ?? 0, asked?.get(id) ?? 0)
   const ticked = linesOf(valid).filter(line => choice.ticked.has(line.commodityId) || hasGrown(line))
   return takeExchangeGoods({ ...choice, ticked: new Set(ticked.map(({ commodityId }) => commodityId)) }, changed)
 }
