@@ -320,7 +320,7 @@ walk('no card moves when an order is collected, however its answer comes, and th
   await page.route('**/guarantee-order-statistics*', route => route.abort(), { times: 1 })
   await next.tap()
   await toast(phone, '连接失败')
-  await phone.button('点击重试').waitFor()
+  await phone.button('金额未更新，重试').waitFor()
   expect(await next.boundingBox()).toEqual(spot)
   await next.tap()
   await button('已收款', card('康宁诊所')).waitFor()
