@@ -69,7 +69,7 @@ export function recordingShell(): RecordingShell {
     saveToAlbum: async () => false,
     installPackage() {},
     clearCache() {},
-    openInSystem: () => true,
+    openInSystem() {},
     get: async () => undefined,
 
     readFile: () => undefined,

@@ -67,7 +67,7 @@ export interface Shell {
   /** Makes the web views ask the network again. */
   clearCache(): void
   /** False where a browser has blocked the new page. */
-  openInSystem(url: string): boolean
+  openInSystem(url: string): boolean | void
   /** The shell's own GET, free of the page's origin rules. */
   get(url: string): Promise<unknown>
 
@@ -115,7 +115,7 @@ export interface NativeModule {
 
 declare global {
   interface Window {
-    /** Injected by the phone shell into each of its pages before the page's own scripts run. */
+    /** Injected by the phone shell into each of its pages. */
     phoneShell?: Shell
   }
 }

@@ -7,7 +7,7 @@ import { settings } from '../settings'
 
 /** Opens a page beside the app. If the tap was long ago, a browser blocks the page, but offers to open it all the same. */
 export function openBeside(url: string) {
-  if (!shell().openInSystem(url)) toast('浏览器拦截了新页面，请允许打开新窗口')
+  if (shell().openInSystem(url) === false) toast('浏览器拦截了新页面，请允许打开新窗口')
 }
 
 /** Shows an outside page under a title bar with a way back; a browser gives it a tab of its own. */
