@@ -83,7 +83,7 @@ export function useCart(owner: Owner, customerId: string) {
   const reloads = ref(0)
   /** By goods, the quantity that he has asked for here without an answer. A load that brings no more than that ticks nothing. */
   const unanswered = left?.unanswered ?? new Map<string, number>()
-  /** By goods, the quantity that he had in sight when he last ticked them or left them out. In place of what was loaded, it counts as known. */
+  /** By goods, the quantity that he saw when he last ticked them or left them out. The next load is compared with it, not with the one before. */
   const seen = left?.seen ?? new Map<string, number>()
 
   const groups = computed(() =>
