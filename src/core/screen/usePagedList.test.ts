@@ -51,6 +51,25 @@ describe('a list in pages of 10', () => {
     expect(list).toMatchObject({ count: undefined, finished: false })
   })
 
+  it('goes on after a page from which the server has left out a row that it counts, and brings all back when it loads anew', async () => {
+    const { load, answer } = server(22)
+    const list = usePagedList({ load: async page => {
+      const found = await load(page)
+      return found.success ? { ...found, data: found.data!.filter(({ id }) => id !== 5 && id !== 22) } : found
+    }, id: (row: Row) => row.id })
+    for (let page = 0; page < 4; page++) {
+      expect(list.finished).toBe(false)
+      await answer()
+      void list.more()
+    }
+    const all = upTo(21).filter(id => id !== 5)
+    expect([ids(list), list.finished]).toEqual([all, true])
+
+    void list.reload()
+    for (let page = 0; page < 3; page++) await answer()
+    expect(ids(list)).toEqual(all)
+  })
+
   it('keeps its rows when a page fails, and brings each row once', async () => {
     const { load, answer } = server(25)
     const list = usePagedList({ load, id: row => row.id })

@@ -82,7 +82,10 @@ const MOST_PAGES = 20
 export const isShortPage = <T>({ data }: Page<T>, _reached: number, pageSize: number) => (data?.length ?? 0) < pageSize
 
 const isLastPage = <T>(page: Page<T>, reached: number, pageSize: number) =>
-  page.hasNext !== undefined ? !page.hasNext : isShortPage(page, reached, pageSize) || (page.count !== undefined && reached >= page.count)
+  page.hasNext !== undefined ? !page.hasNext
+  : page.count === undefined ? isShortPage(page, reached, pageSize)
+  // A page can be short because the server has left out rows that it had counted.
+  : !page.data?.length || reached >= page.count
 
 /**
  * A list that grows page by page. The page number rises only after a success, so a failed page can be asked for again and
@@ -194,8 +197,9 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
       const above = isHeld.slice(0, Math.max(0, isHeld.lastIndexOf(true))).filter(isOld => !isOld).length
       return Math.max(above, (pages.at(-1)?.count ?? 0) - (count.value || Infinity))
     }
-    // He may scroll on while they load.
-    const missing = () => Math.min(keepsPlace ? Math.ceil(reach(comeIn()) / pageSize) : 1, MOST_PAGES) - pages.length
+    const brought = () => pages.flatMap(page => page.data ?? []).length
+    // He may scroll on while they load, and a page can be short.
+    const missing = () => Math.min(keepsPlace ? Math.ceil((reach(comeIn()) - brought()) / pageSize) : 1 - pages.length, MOST_PAGES - pages.length)
     let from = goesOn ? offset : 0
     let last = goesOn ? rows.value.at(-1) : undefined
     do {

@@ -12,7 +12,7 @@ export function behindOwn(own: readonly ConferenceManager[], free: ApiResult<Con
   if (!free.success) return free
   const rows = free.data ?? []
   const data: OfferedManager[] = [...own.map(manager => ({ ...manager, isUncounted: true })), ...rows]
-  return { ...free, data, hasNext: rows.length >= pageSize && pageIndex * pageSize < (free.count ?? Infinity) }
+  return { ...free, data, hasNext: free.count ? rows.length > 0 && pageIndex * pageSize < free.count : rows.length >= pageSize }
 }
 
 export const totalOf = ({ rows, count = 0 }: { rows: readonly OfferedManager[]; count?: number }) => count + rows.filter(row => row.isUncounted).length
