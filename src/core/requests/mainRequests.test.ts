@@ -112,6 +112,18 @@ describe('what comes back', () => {
     expect(told()).toBe(offline)
   })
 
+  it('waits longer for a read that was slow before', async () => {
+    sent.mockImplementation((_, how) => new Promise((resolve, reject) => {
+      how!.signal!.addEventListener('abort', reject)
+      setTimeout(resolve, 20_000, new Response('{ "success": true }'))
+    }))
+    for (const success of [false, true, true]) {
+      const reading = getAction('/query/order/list')
+      await vi.advanceTimersByTimeAsync(20_000)
+      expect(await reading).toMatchObject({ success })
+    }
+  })
+
   it('wraps the first-business platform’s records and shows what is wrong in each field', async () => {
     answer([{ id: 1 }])
     expect(await getAction('/PersonQuery/api/v1/x')).toEqual({ success: true, code: 0, msg: '', data: [{ id: 1 }] })

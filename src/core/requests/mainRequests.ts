@@ -8,6 +8,11 @@ import { fromLegacy, isLegacyResult, type ApiResult, type Envelope } from './res
 import { send, type Answer } from './send'
 import { shareRequest } from './sharing'
 
+/** The paths of reads whose last answer took long, or was given up on. The next one has more time. */
+const slow = new Set<string>()
+const SLOW_MS = 14_000
+const MORE_TIME_MS = 30_000
+
 /** A request of the main app. It never rejects, and never waits for ever. */
 export function askFromMain(endpoint: Endpoint, input?: object): Promise<ApiResult> {
   const { method, isRead, quiet } = endpoint
@@ -16,19 +21,24 @@ export function askFromMain(endpoint: Endpoint, input?: object): Promise<ApiResu
   return shareRequest({ method, path, payload, isRead }, async () => {
     const inQuery = method === 'get' || method === 'delete'
     const token = auth.getToken()
+    const sentAt = performance.now()
     const sending = send({
       app: 'main',
       method,
       path,
       ...(inQuery ? { query: payload } : { body: payload }),
       encoding: method === 'post' ? 'form' : 'json',
-      timeoutMs: isRead ? PATIENCE_MS : undefined,
+      timeoutMs: isRead ? (slow.has(path) ? MORE_TIME_MS : PATIENCE_MS) : undefined,
     })
     const hear = (answer: Answer = { token }, isOldNews = false) => {
       if (isUsable(answer)) recordRequest({ method, path, payload }, answer)
       return resultOf(answer, path, quiet || isOldNews)
     }
-    return isRead ? hear(await sending) : writeInTime(sending, hear)
+    if (!isRead) return writeInTime(sending, hear)
+    const answer = await sending
+    if (performance.now() - sentAt > SLOW_MS) slow.add(path)
+    else slow.delete(path)
+    return hear(answer)
   })
 }
 
