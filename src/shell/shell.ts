@@ -15,9 +15,10 @@ export interface Shell {
 
   /**
    * Listens for an app-wide event until the returned function is called. The phone itself sends "keyback", which reaches only
-   * the window on top, "pause", "resume", and "appintent" when another app opens this one.
+   * the window on top and its frames, "pause", "resume", and "appintent" when another app opens this one.
    */
   on(event: string, handler: (value: unknown) => void): () => void
+  /** Reaches every page, the sender's own too. */
   send(event: string, value?: unknown): void
 
   /** A page of its own over the app. */
@@ -26,7 +27,7 @@ export interface Shell {
   closeWindow(name?: string): void
   /** The names of the open windows, those on their way in included. */
   windows(): string[]
-  /** A page over a part of the window that asks, or over all of it. */
+  /** A page over a part of the window that asks, or over all of it. If it can't be loaded, the shell lets the user close it. */
   openFrame(frame: ShellPage): void
   closeFrame(name: string): void
   /** The names of the open frames. */
@@ -39,10 +40,10 @@ export interface Shell {
   setGlobal(key: string, value: unknown): void
   removePreference(key: string): void
 
-  /** Which of the permissions the user has granted already. */
-  grantedPermissions(kinds: string[]): Promise<string[]>
+  /** Which of the permissions the user has granted already. One that his system doesn't have counts as granted. */
+  grantedPermissions(kinds: PermissionKind[]): Promise<string[]>
   /** Asks the user; answers whether every one was granted. */
-  requestPermissions(kinds: string[]): Promise<boolean>
+  requestPermissions(kinds: PermissionKind[]): Promise<boolean>
 
   /** The index of the chosen button, or undefined after a cancel. */
   actionSheet(title: string, buttons: string[]): Promise<number | undefined>
@@ -75,7 +76,7 @@ export interface Shell {
   writeFile(path: string, text: string): Promise<void>
 
   /** A native module by name; undefined where the shell has none. */
-  module(name: string): NativeModule | undefined
+  module(name: ModuleName): NativeModule | undefined
 }
 
 export interface Insets {
@@ -85,8 +86,19 @@ export interface Insets {
   left: number
 }
 
+export type PermissionKind =
+  | 'camera'
+  | 'photos'
+  | 'photos-w'
+  | 'image-r'
+  | 'storage'
+  | 'storage-r'
+  | 'storage-w'
+  | 'location'
+
 export interface ShellPage {
   name: string
+  /** Relative to the page that opens it. */
   url: string
   params?: Record<string, unknown>
   /** Place on the screen; the whole window when absent. */
@@ -100,13 +112,28 @@ export interface ShellPageOptions {
   slideFrom?: 'right' | 'bottom'
   scrolls?: boolean
   zooms?: boolean
-  /** Text in the page may be selected and edited. */
+  /** The menu that selects, copies and pastes text. */
   allowEdit?: boolean
   /** A swipe from the edge goes back. */
   swipeBack?: boolean
   /** Shown while the page loads. */
   progressText?: string
 }
+
+/** What each is asked, and what it answers, stands where it is called: mostly in `src/core/phone`. */
+export type ModuleName =
+  | 'map'
+  | 'overlayButton'
+  | 'scanner'
+  | 'wxPlus'
+  | 'wxPayPlus'
+  | 'aliPayPlus'
+  | 'pdfReader'
+  | 'docReader'
+  | 'clipBoard'
+  | 'imageSaver'
+  | 'APSocial' // on iOS
+  | 'shareTool' // on Android
 
 export interface NativeModule {
   /** Calls a method of the module. It may answer more than once, as a scanner does. */

@@ -1,4 +1,5 @@
 import { shell } from '@/shell/current'
+import type { ModuleName } from '@/shell/shell'
 import { refuse } from '../feedback/toast'
 import { outsideAddress, paymentPages } from '../outside/outsideAddress'
 import type { LegacyApiResult } from '../requests/results'
@@ -104,7 +105,7 @@ interface ModuleAnswer {
 }
 
 /** Undefined where the phone has no such module. */
-function payOrder(name: string, order: Record<string, unknown>): Promise<ModuleAnswer | undefined> {
+function payOrder(name: ModuleName, order: Record<string, unknown>): Promise<ModuleAnswer | undefined> {
   const module = shell().module(name)
   return new Promise(resolve => {
     if (module) module.call('payOrder', order, (result, error) => resolve({ result, error }))

@@ -1,16 +1,6 @@
 import { shell } from '@/shell/current'
+import type { PermissionKind } from '@/shell/shell'
 import { $popup } from '../feedback/popup'
-
-/** What the phone asks its user for, as the shell names it. */
-export type PermissionKind =
-  | 'camera'
-  | 'photos'
-  | 'photos-w'
-  | 'image-r'
-  | 'storage'
-  | 'storage-r'
-  | 'storage-w'
-  | 'location'
 
 /**
  * Asks for what is not granted yet; true when the app may go on. Android's own question doesn't say what for, so the

@@ -104,9 +104,9 @@ it.each([
   ['2.7.54.9', '2.7.54', false],
 ])('version %s is newer than %s: %s', (latest, installed, newer) => expect(isNewer(latest, installed)).toBe(newer))
 
-it('covers the app with the update page when there is a newer version', async () => {
+it.each([(answer: object): unknown => answer, JSON.stringify])('covers the app with the update page when there is a newer version', async given => {
   const latest = { version: '2.7.55', upgradeUrl: 'https://download.example/a.apk', description: null }
-  phone.get = async () => ({ success: true, data: latest })
+  phone.get = async () => given({ success: true, data: latest })
   await Promise.all([appUpDateInit(), appUpDateInit()])
   expect(asked('get')[0]![0]).toMatch(/\/query\/system\/appversionupdateinfo\/latest-enable-info\?appType=4&deviceType=1$/)
   expect(asked('openFrame')).toMatchObject([[{ name: 'up', params: { url: latest.upgradeUrl, descn: '已知Bug修复' } }]])

@@ -1,8 +1,9 @@
 import { shell } from '@/shell/current'
+import type { ModuleName } from '@/shell/shell'
 import { toast } from '../feedback/toast'
 
 /** Hands something to a phone module that shares it. Resolves with whether it was shared. A browser has no such module. */
-function share(moduleName: string, method: string, what: Record<string, unknown>, inBrowser = '请在APP端运行'): Promise<boolean> {
+function share(moduleName: ModuleName, method: string, what: Record<string, unknown>, inBrowser = '请在APP端运行'): Promise<boolean> {
   const module = shell().module(moduleName)
   if (!module) toast(inBrowser)
   return new Promise(resolve => {
@@ -16,7 +17,7 @@ const inWeChat = (method: string, what: object, inBrowser?: string) => share('wx
 interface Card {
   title: string
   description: string
-  /** The card's small picture. */
+  /** The card's small picture. "widget://" is the app's package. */
   thumb?: string
 }
 

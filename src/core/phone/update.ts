@@ -28,12 +28,15 @@ export async function appUpDateInit(): Promise<boolean> {
   if (!phone.present) return false
   const query = `appType=${edition.appType}&deviceType=${deviceTypes[phone.system ?? 'android']}`
   const address = new URL(`${addressOf(LATEST_VERSION)}?${query}`, location.href).href
-  const answer = (await phone.get(address).catch(() => undefined)) as ApiResult<VersionInfo | null> | undefined
+  const answer = (await phone.get(address).then(parsed).catch(() => undefined)) as ApiResult<VersionInfo | null> | undefined
   const latest = answer?.success && answer.data
   if (!latest || !latest.version || !isNewer(latest.version, phone.appVersion)) return false
   if (!phone.frames().includes(UPDATE_FRAME)) openUpdatePage(latest)
   return true
 }
+
+/** The shell may hand over the text as it came. */
+const parsed = (answer: unknown): unknown => (typeof answer === 'string' ? JSON.parse(answer) : answer)
 
 function openUpdatePage({ upgradeUrl, description }: VersionInfo) {
   const params: UpdateParams = { url: upgradeUrl || '', descn: description || '已知Bug修复' }

@@ -60,6 +60,18 @@ it('goes straight to the camera, and once for two quick taps', async () => {
   expect(asked().map(([name]) => name)).toEqual(['requestPermissions', 'takePicture'])
 })
 
+it('opens the camera again if it never answers, but not while it may still be opening', async () => {
+  const { takePicture } = phone
+  phone.takePicture = () => new Promise(() => {})
+  await tap({ onlyCamera: true })
+  phone.takePicture = takePicture
+  for (const pictures of [0, 1]) {
+    vi.advanceTimersByTime(2_000)
+    await tap({ onlyCamera: true })
+    expect(addresses).toHaveLength(pictures)
+  }
+})
+
 it.each<[string, Partial<RecordingShell>]>([
   ['cancelled choice', { actionSheet: async () => undefined }],
   ['refused permission', { requestPermissions: async () => false }],

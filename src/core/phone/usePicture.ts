@@ -1,10 +1,11 @@
 import { computed, reactive } from 'vue'
 import { shell } from '@/shell/current'
+import type { PermissionKind } from '@/shell/shell'
 import { useAction } from '../screen/useAction'
 import { useIsThere } from '../screen/useIsThere'
 import { useHost } from '../screen/useHost'
 import { auth } from '../session/session'
-import { _requestPower, type PermissionKind } from './permissions'
+import { _requestPower } from './permissions'
 import { ossUpload, type UploadOptions } from './upload'
 
 export interface PictureOptions extends UploadOptions {
@@ -41,21 +42,25 @@ const powers: Record<Source, { kinds: PermissionKind[]; reason: string }> = {
   album: { kinds: ['photos', 'image-r', 'storage-r'], reason: '相册权限用于图片上传' },
 }
 const JPEG_QUALITY = 90
+/** On a slow phone, the camera or the album lies over the app only after so long. */
+const OPENING_MS = 3_000
 
-let picking = false
+let pickingUntil = 0
 
 async function pickPicture(onlyCamera = false): Promise<File | undefined> {
   if (!shell().present) return pickInBrowser(onlyCamera)
   // A second tap, before the phone has opened its camera or album.
-  if (picking) return
-  picking = true
+  if (performance.now() < pickingUntil) return
+  pickingUntil = Infinity
   try {
     const source = onlyCamera ? 'camera' : await chooseSource()
     if (!source || !(await _requestPower(powers[source].kinds, powers[source].reason))) return
+    // The phone may never answer.
+    pickingUntil = performance.now() + OPENING_MS
     const picture = await shell().takePicture(source, JPEG_QUALITY)
     return picture ? _dataURLtoFile(picture, `${auth.getUserId()}${Math.floor(Date.now() / 1000)}000.jpg`) : undefined
   } finally {
-    picking = false
+    pickingUntil = 0
   }
 }
 
