@@ -84,17 +84,37 @@ walk("the phone's back key goes back in the frame first and closes it on its fir
   await phone.top.getByRole('button', { name: '下一条' }).tap()
   await phone.top.getByText('记录 1+').waitFor()
 
-  const pressBack = () =>
-    phone.page.evaluate(() => {
-      const shell = window.phoneShell as RecordingShell
-      shell.fire('keyback')
-      return shell.asked.filter(([name]) => name === 'send')
-    })
+  const sent = () => phone.page.evaluate(() => (window.phoneShell as RecordingShell).asked.filter(([name]) => name === 'send'))
+  async function pressBack() {
+    await phone.page.evaluate(() => (window.phoneShell as RecordingShell).fire('keyback'))
+    return sent()
+  }
   expect(await pressBack()).toEqual([])
   await phone.top.getByText('记录 1', { exact: true }).waitFor()
-  expect(await pressBack()).toEqual([
-    ['send', 'framework', { action: 'close', params: { _backIndex: 0, isRefresh: false }, from: 'newframework.html' }],
-  ])
+  const close = ['send', 'framework', { action: 'close', params: { _backIndex: 0, isRefresh: false }, from: 'newframework.html' }]
+  expect(await pressBack()).toEqual([close])
+  // The main app was just starting and has not heard it.
+  await phone.page.touchscreen.tap(195, 400)
+  expect(await sent()).toEqual([close, ['send', 'framework', expect.objectContaining({ action: 'close' })]])
+})
+
+walk('the phone may load the main page anew under open frames: those that can still end go on', async ({ phone }) => {
+  await phone.login()
+  const frames = () => phone.page.evaluate(() => window.phoneShell!.frames())
+  async function reloadUnder(...names: string[]) {
+    await phone.page.addInitScript(`window.phoneShell = (${recordingShell})(); for (const name of ${JSON.stringify(names)}) phoneShell.openFrame({ name })`)
+    await phone.page.reload()
+    await phone.atHome()
+    return frames()
+  }
+  expect(await reloadUnder('LinkAi', 'firstCampInfoSys')).toEqual(['firstCampInfoSys'])
+  await phone.page.evaluate(() => localStorage.removeItem('Access-Token'))
+  await phone.page.reload()
+  await phone.login()
+  expect(await frames()).toEqual([])
+  expect(await reloadUnder('framework', 'pdf')).toEqual(['framework', 'pdf'])
+  await phone.page.evaluate(() => (window.phoneShell as RecordingShell).fire('framework', { action: 'close', params: {}, from: 'newframework.html' }))
+  await expect.poll(frames).toEqual(['pdf'])
 })
 
 walk('a page that the sub-app does not have says so and can be left', async ({ phone }) => {

@@ -2,7 +2,7 @@ import '@/kit/tokens.css'
 import { watch } from 'vue'
 import { readRoute, writeRoute } from '@/core/bridge/frameworkAddress'
 import { pageStyles } from '@/core/pages/fetchThenImport'
-import { frameworkPages, openRoute, pressBack, registerRoutes } from '@/core/pages/frameworkPages'
+import { frameworkPages, goBack, openRoute, pressBack, registerRoutes } from '@/core/pages/frameworkPages'
 import type { Params } from '@/core/pages/screens'
 import { applySafeArea } from '@/core/phone/safeArea'
 import { followSoftKeyboard } from '@/core/phone/softKeyboard'
@@ -27,6 +27,9 @@ function start() {
   })
 
   shell().on('keyback', pressBack)
+  // Without pages, the frame is closing. If it is still there at the next touch, the main app has not heard of that, as when
+  // the phone was just loading its page anew.
+  document.addEventListener('pointerdown', () => frameworkPages.entries.length || goBack())
   // In a browser, the main page passes its back button on.
   window.addEventListener('keyback', press => {
     press.preventDefault()

@@ -1,8 +1,9 @@
+import { frameworkIsOpen } from '@/core/bridge/frameworkBridge'
 import { loading } from '@/core/feedback/loading'
 import { newPage } from '@/core/pages/mainPages'
-import { scanCode } from '@/core/phone/scanner'
 import { appUpDateInit, UPDATE_FRAME } from '@/core/phone/update'
 import { bus } from '@/core/screen/bus'
+import { auth } from '@/core/session/session'
 import { beforeSessionEnds } from '@/core/session/sessionEnd'
 import { resultOfOutsidePage } from '@/features/registration/results/resultPages'
 import { shell } from '@/shell/current'
@@ -14,13 +15,18 @@ export function listenToShell() {
   const phone = shell()
   phone.setStatusBar('dark')
   phone.removeLaunchView(LAUNCH_FADE_MS)
+  const closeAllBut = (...kept: string[]) => phone.frames().filter(frame => !kept.includes(frame)).forEach(frame => phone.closeFrame(frame))
+  // The phone may have had to load this page anew. The sub-app goes on over it, and so do the outside pages that are heard
+  // below. Nobody could leave the others any more.
+  if (!frameworkIsOpen()) closeAllBut(UPDATE_FRAME, ...(auth.getToken() ? ['firstCampInfoSys', 'ZYPFKLFrame'] : []))
   void appUpDateInit()
   // Outside pages were opened in his name, and would lie over the login.
-  beforeSessionEnds(() => phone.frames().filter(frame => frame !== UPDATE_FRAME).forEach(frame => phone.closeFrame(frame)))
+  beforeSessionEnds(() => closeAllBut(UPDATE_FRAME))
   // Another app has opened this one, as after signing outside.
   phone.on('appintent', () => phone.send('appSchemeOpen', phone.launchParams()))
   // An outside page in a frame wants a code.
   phone.on('get_scan', async () => {
+    const { scanCode } = await import('@/core/phone/scanner')
     const result = await scanCode('any')
     if (result) phone.send('return_scan', { result })
   })

@@ -1,4 +1,5 @@
 import '@/kit/tokens.css'
+import { listenToFramework } from '@/core/bridge/frameworkBridge'
 import { edition } from '@/core/edition'
 import { pageStyles } from '@/core/pages/fetchThenImport'
 import { forgetJustOpened, leaveForLogin, newPage, registerScreens } from '@/core/pages/mainPages'
@@ -23,6 +24,7 @@ function start() {
   applySafeArea()
   followSoftKeyboard()
   registerScreens([...loginRows, ...homeRows.map(row => ({ ...row, load: () => import('./home') }))])
+  listenToFramework()
   // Removes everything that an expired or unfinished login has left.
   if (hasStoredSession() && !(auth.getToken() && auth.getUserId())) endSession()
   whenSessionEnds(leaveForLogin)

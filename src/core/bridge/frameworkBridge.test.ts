@@ -3,7 +3,7 @@ import { nextTick } from 'vue'
 import { setShell } from '@/shell/current'
 import { recordingShell } from '@/shell/recording'
 import { bus } from '../screen/bus'
-import { $openNewSys, frameworkIsOpen } from './frameworkBridge'
+import { $openNewSys, frameworkIsOpen, listenToFramework } from './frameworkBridge'
 import { mainPages, newPage, registerScreens } from '../pages/mainPages'
 import { listen, TRANSITION_MS } from '../pages/stack'
 import { whenSessionEnds } from '../session/sessionEnd'
@@ -15,6 +15,7 @@ const from = 'newframework.html'
 const phone = recordingShell()
 
 setShell(phone)
+listenToFramework()
 
 beforeEach(() => {
   vi.useFakeTimers()

@@ -19,13 +19,11 @@ const isOpen = ref(false)
 let iframe: HTMLIFrameElement | undefined
 /** Runs while the frame's last page slides away. */
 let leaving: ReturnType<typeof setTimeout> | undefined
-let listening = false
 
 export const frameworkIsOpen = () => isOpen.value
 
 /** Opens a screen of the sub-app over the main app. */
 export function $openNewSys(route: string, params: Params = {}) {
-  listenOnce()
   if (leaving || iframe) removeFrame()
   isOpen.value = true
   const url = `framework.html${writeRoute(route, params)}`
@@ -71,9 +69,9 @@ function removeFrame() {
   iframe = undefined
 }
 
-function listenOnce() {
-  if (listening) return
-  listening = true
+/** To be called when the main page starts. If the phone had to load it anew under the open sub-app, the sub-app goes on. */
+export function listenToFramework() {
+  isOpen.value = shell().frames().includes(FRAME)
   beforeSessionEnds(removeFrame)
   shell().on(FRAME, handleFrameworkMessage)
   window.addEventListener('message', event => {
