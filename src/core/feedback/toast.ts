@@ -15,13 +15,20 @@ export function toast(text: string, durationMs = SHOWN_MS, waits = false) {
   box.setAttribute('role', 'status')
   box.textContent = text
   document.body.append(box)
-  shown = { box, timer: setTimeout(end, durationMs), endsAt: performance.now() + durationMs }
+  shown = { box, ...timed(durationMs) }
 }
 
+const timed = (durationMs: number) => ({ timer: setTimeout(end, durationMs), endsAt: performance.now() + durationMs })
+
 function end() {
-  const next = shown?.next
+  const ended = shown
+  // Nobody has read it while the app was in the background.
+  if (ended && document.hidden) {
+    const showAgain = () => shown === ended && Object.assign(ended, timed(SHOWN_MS))
+    return document.addEventListener('visibilitychange', showAgain, { once: true })
+  }
   clearToast()
-  next?.()
+  ended?.next?.()
 }
 
 /** Says why something can't be done, and returns false. */

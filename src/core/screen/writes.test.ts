@@ -54,6 +54,20 @@ it.each([
   expect([shownToast()?.text, changed.mock.calls.length, done.mock.calls]).toEqual([told, 1, []])
 })
 
+it('whoever was in another app when a refusal came can still read it', async () => {
+  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  const { save } = page()
+  void save()
+  await answer(0, { success: false, code: 1, msg: '已关闭' })
+  await vi.advanceTimersByTimeAsync(60_000)
+  hidden.mockRestore()
+  document.dispatchEvent(new Event('visibilitychange'))
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect(shownToast()).toEqual({ text: '已关闭', leftMs: 1_000 })
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect(shownToast()).toBeUndefined()
+})
+
 it('whoever sends again no longer reads why the last one failed', async () => {
   const { save } = page()
   void save()
