@@ -16,10 +16,11 @@ export type Verdict = 'paid' | 'failed' | 'open' | 'unknown'
 /** The server refuses all questions about a bill that is paid, and has no code for it. */
 export const meansPaid = (reason: string) => reason.includes('订单支付完成')
 
-/** A lost answer says nothing about the money. */
-export function verdictOnPayment(answer: ApiResult<number>): Verdict {
+/** A lost answer says nothing about the money. The status may come as a text. */
+export function verdictOnPayment(answer: ApiResult<number | string>): Verdict {
   if (!answer.success) return 'open'
-  return answer.data === PayCheckStatus.paid ? 'paid' : answer.data === PayCheckStatus.failed ? 'failed' : 'open'
+  const status = Number(answer.data)
+  return status === PayCheckStatus.paid ? 'paid' : status === PayCheckStatus.failed ? 'failed' : 'open'
 }
 
 export function verdictOnInstalment(answer: ApiResult<PayBatch | null>): Verdict {
@@ -29,11 +30,12 @@ export function verdictOnInstalment(answer: ApiResult<PayBatch | null>): Verdict
 
 /** Checks until there is a verdict, the checks are used up, or nobody waits for it any more. */
 export async function checkUntilSettled(check: () => Promise<Verdict>, isWanted: () => boolean): Promise<Verdict> {
-  const since = Date.now()
+  // On many phones this clock stands still while they sleep. So the checks go on afterwards.
+  const since = performance.now()
   let verdict = await check()
   for (let made = 1; verdict === 'open' && made < MOST_CHECKS; made++) {
     await pause(CHECK_PAUSE_MS)
-    if (!isWanted() || Date.now() - since > LAST_CHECK_MS) break
+    if (!isWanted() || performance.now() - since > LAST_CHECK_MS) break
     verdict = await check()
   }
   return verdict

@@ -108,6 +108,14 @@ it('checks that get no answer end within a minute, unconfirmed', async () => {
   expect(host.opened[0]?.[1]).toMatchObject({ PayWay: 'IsStateNotPay' })
 })
 
+it('a phone that sleeps between two checks goes on with them', async () => {
+  const answers = [succeeded(1), succeeded(2)]
+  const { pay, sayPaid, host } = cashier({ 'check-success': () => (vi.setSystemTime(Date.now() + 600_000), answers.shift()!) })
+  await pay('alipay')
+  await sayPaid()
+  expect(host.opened[0]?.[1]).toMatchObject({ PayWay: 'alipay' })
+})
+
 it('each attempt at an instalment has all its checks, and a failed check frees it', async () => {
   let status: ApiResult = succeeded(instalment)
   const { pay, sayPaid, times, payment } = cashier({ 'pay-gradation-ledger-status': () => status })
@@ -140,6 +148,16 @@ it('only the newest attempt waits for the return, once, and not beyond its scree
   await pay('alipay')
   screen.unmount()
   expect(isAskedOnReturn()).toBe(false)
+})
+
+it('after a payment that the module has made inside the app he is asked at once, and only once', async () => {
+  const { pay, phone, payment } = cashier({ 'get-payment-platform': () => succeeded({ enumPaymentPlatform: 2 }) })
+  phone.modules.aliPayPlus = { payOrder: (_, answer) => answer({ code: 9000 }) }
+  await pay('alipay')
+  expect(payment.isAsking).toBe(true)
+  payment.answerReturn(false)
+  phone.fire('resume')
+  expect(payment.isAsking).toBe(false)
 })
 
 it.each([

@@ -44,11 +44,7 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
   const confirming = useAction(confirm)
   const isBusy = computed(() => starting.busy || confirming.busy)
 
-  onResume(() => {
-    isAsking.value = !!awaited
-    // He may have paid the one before after all: what is still being prepared is not handed over.
-    if (awaited) starting.drop()
-  })
+  onResume(askWhetherPaid)
 
   return reactive({
     isBusy,
@@ -108,7 +104,14 @@ export function usePayment(bill: Bill, onInstalmentPaid: (sort: number) => void)
     }
     if (!tap.isOnTop()) return false
     awaited = attempt
-    return handOver(host, attempt, prepared?.data?.payParameter)
+    // Some payments are made inside the app, which then never returns to the front.
+    return handOver(host, attempt, () => awaited === attempt && askWhetherPaid(), prepared?.data?.payParameter)
+  }
+
+  function askWhetherPaid() {
+    isAsking.value = !!awaited
+    // He may have paid the one before after all: what is still being prepared is not handed over.
+    if (awaited) starting.drop()
   }
 
   function recordTransfer({ request, way }: Attempt) {
