@@ -91,6 +91,19 @@ walk('a swipe from the left edge moves the page and closes it, a short one lets 
   await swipe(10, 60, 20)
   await phone.top.getByText('记录 TrialList').waitFor()
 
+  // The record replaces the skeleton on which the finger lies.
+  let arrive = () => {}
+  await phone.page.route('**/system/trial*', route => (arrive = () => void route.fallback()), { times: 1 })
+  await phone.page.evaluate(() => void window._go('TrialPage', { id: 'TrialPage' }))
+  await phone.top.locator('.skeleton').first().waitFor()
+  await phone.page.locator('.layers:not(.moving)').waitFor()
+  await touch('touchStart', { x: 20, y: 200 })
+  for (const x of [20, 70]) await touch('touchMove', { x, y: 200 })
+  arrive()
+  await phone.top.getByText('记录 TrialPage').waitFor()
+  await touch('touchEnd')
+  await phone.top.getByText('记录 TrialList').waitFor()
+
   // The page goes by itself while the finger is still on it.
   await open(phone, 'TrialPage')
   await touch('touchStart', { x: 10, y: 400 })

@@ -11,22 +11,20 @@ export function useEdgeSwipe(layers: Ref<HTMLElement | undefined>, page: { maySt
   const offset = ref<number>()
   let start: Touch | undefined
 
-  const listeners = { touchstart, touchend, touchcancel: touchend }
-  onMounted(() => {
-    for (const [event, listener] of Object.entries(listeners)) {
-      document.addEventListener(event, listener as EventListener, { passive: true })
-    }
-  })
+  onMounted(() => document.addEventListener('touchstart', touchstart, { passive: true }))
   onScopeDispose(() => {
-    for (const [event, listener] of Object.entries(listeners)) document.removeEventListener(event, listener as EventListener)
+    document.removeEventListener('touchstart', touchstart)
     letGo()
   })
   return { offset, cancel }
 
-  function touchstart({ touches }: TouchEvent) {
+  function touchstart({ touches, target }: TouchEvent) {
     const [finger] = touches
     start = finger && touches.length === 1 && finger.clientX <= EDGE_PX && page.mayStart() ? finger : undefined
-    if (start) document.addEventListener('touchmove', touchmove, { passive: false })
+    if (!start) return
+    document.addEventListener('touchmove', touchmove, { passive: false })
+    // The element under the finger, such as a skeleton, may be gone by the end, and then nothing else hears of it.
+    for (const end of ['touchend', 'touchcancel']) target!.addEventListener(end, touchend, { once: true })
   }
 
   function touchmove(event: TouchEvent) {
@@ -51,7 +49,7 @@ export function useEdgeSwipe(layers: Ref<HTMLElement | undefined>, page: { maySt
     offset.value = undefined
   }
 
-  function touchend({ type }: TouchEvent) {
+  function touchend({ type }: Event) {
     letGo()
     if (offset.value === undefined) return
     const closes = type === 'touchend' && offset.value > CLOSING_PX
