@@ -35,7 +35,7 @@ export async function toFirstCampPage(host: Host, mode: FirstCampPageMode, custo
 
   const look = mode === FirstCampPageMode.firstCamp ? { themeColor: '1989fa' } : {}
   const url = outsideAddress(`${settings.firstCampUrl}/#/${mode}`, { token, platType: 2, customerId, time: Date.now(), ...look })
-  if (url) openWholePage('firstCampInfoSys', url, { scrolls: true, slideFrom: 'right' })
+  if (url) openWholePage('firstCampInfoSys', url, { scrolls: true, allowEdit: true, slideFrom: 'right' })
 }
 
 function openBuiltIn(host: Host, mode: FirstCampPageMode, Id: string, searchName: string) {

@@ -36,7 +36,7 @@ export function openLinkAi() {
     stop()
     phone.closeFrame('LinkAi')
   })
-  openWholePage('LinkAi', url, { scrolls: true, slideFrom: 'right' })
+  openWholePage('LinkAi', url, { scrolls: true, allowEdit: true, slideFrom: 'right' })
 }
 
 /** The quick-test service's numbers for the divisions; the others are 2. */
