@@ -134,6 +134,11 @@ it.each<[string, (cart: Cart) => unknown, ticked: string]>([
   ['that nobody asked for ticks only what is new', () => bus.emit('cartOutdated', { customerId: '7' }), 'x,flash,z'],
   ['after a pull ticks everything', cart => cart.load(), 'x,y,flash,z'],
   ['at the end of a flash sale does too', () => vi.advanceTimersByTime(1_000), 'x,y,flash,z'],
+  ['at the return of a phone that has slept over that end does too', () => {
+    vi.setSystemTime(Date.now() + 1_000)
+    document.dispatchEvent(new Event('visibilitychange'))
+    vi.advanceTimersByTime(0)
+  }, 'x,y,flash,z'],
 ])('a load %s', async (_, start, ticked) => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] })
   const { cart } = await cartOf([[group(2, x, y, flash(1_000))], [group(2, x, y, flash(0), z)]], [])

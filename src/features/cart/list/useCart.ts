@@ -1,5 +1,6 @@
 import { computed, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import { toast } from '@/core/feedback/toast'
+import { onResume } from '@/core/phone/resume'
 import { explain } from '@/core/requests/results'
 import { useHost } from '@/core/screen/useHost'
 import { useAction } from '@/core/screen/useAction'
@@ -101,6 +102,8 @@ export function useCart(owner: Owner, customerId: string) {
   let feeAsked: Promise<void> | undefined
   let flashEnd: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(flashEnd))
+  // While a phone sleeps, a timer may stand still.
+  onResume(awaitFlashEnd)
   host.on('cartOutdated', event => event.customerId === customerId && outdate())
   host.onUncover(() => {
     leftForGoods = undefined
