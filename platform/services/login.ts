@@ -8,6 +8,7 @@ const byPhone = (phone: string) => salesmen.current.find(salesman => salesman.ph
 const firstTokens = new Map<string, Salesman['id']>()
 
 function welcome(salesman: Salesman) {
+  if (salesman.closedAt) return fail('该账号已关闭')
   const accessToken = crypto.randomUUID()
   firstTokens.set(accessToken, salesman.id)
   return ok({ accessToken, userId: salesman.userId, isResetPassword: salesman.hasChangedPassword, post: salesman.post })

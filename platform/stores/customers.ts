@@ -220,8 +220,9 @@ export const salesmanOfCustomer = ({ salesmanId }: Customer) => salesmanById(sal
 export const customersServedBy = ({ id }: Salesman) =>
   customers.current.filter(customer => [customer.salesmanId, customer.digestionManagerId, customer.medicalAssistantId].includes(id))
 
-/** Those whom he sees: the ones he serves, and the ones of the people he oversees. */
+/** Those whom he sees: the ones he serves, and the ones of the people he oversees. Finance sees all. */
 export function customersOf(user: Salesman): Customer[] {
+  if (user.postName === '财务岗') return customers.current
   const served = customersServedBy(user)
   return customers.current.filter(customer => served.includes(customer) || oversees(user, salesmanOfCustomer(customer)))
 }
