@@ -6,7 +6,7 @@ import { salesmanOf } from './stores/salesmen'
 import { fail, readBody, Refusal, write, type Call, type Fields, type Handler, type Reply, type Routes } from './service'
 
 /** Every service: the `routes` of each file in that folder. */
-const services = Object.values(import.meta.glob<Routes>(['./services/*.ts', '!**/*.test.ts'], { eager: true, import: 'routes' }))
+const services = Object.values(import.meta.glob<Routes>(['./services/*.ts', '!./services/*.test.ts'], { eager: true, import: 'routes' }))
 
 /** Paths below these need a session, unless their route is marked `anonymous`. */
 const needsLogin = /^\/(query|usecase|api|PersonQuery|(client)?api_\w*)\//i

@@ -8,6 +8,8 @@ export function ready() {
     console.error(`This needs Node 20.19 or newer; here is ${process.versions.node}.`)
     process.exit(1)
   }
+  // Some containers set it to "production". Then npm would leave out what the two commands need.
+  delete process.env.NODE_ENV
   if (packagesAreThere()) return
   console.log('Installing packages …')
   try {
