@@ -232,7 +232,7 @@ walk('a transfer is asked back with the payee’s account, and stands among the 
   await phone.button('确定', top).tap()
   await expect.poll(() => top.getByLabel('收款人').inputValue()).not.toBe('')
   await top.getByLabel('收款银行').fill('')
-  await top.getByLabel('银行卡号').fill('6222 0212 x99')
+  for (const typed of ['6222021299', '6222 0212 x99']) await top.getByLabel('银行卡号').fill(typed)
   expect(await top.getByLabel('银行卡号').inputValue()).toBe('6222021299')
   await phone.button('申请退款', top).tap()
   await phone.button('退款中', top).waitFor()
@@ -268,7 +268,7 @@ walk('a bank refund whose answer is lost is not called failed, goes again only o
 
   for (const title of ['申请退款', '取消订单']) await heading(top, title).waitFor().then(() => phone.button('返回').tap())
   await phone.button('退款中').waitFor()
-  expect(await platform.requests(BANK_REFUND)).toHaveLength(1)
+  expect((await platform.requests(BANK_REFUND)).map(({ body }) => body)).toEqual([expect.objectContaining({ cardNo: '6222021202000008812' })])
 })
 
 walk('a step that was taken is not offered again while the order is slow to come, or fails to', async ({ phone, platform }) => {

@@ -16,8 +16,8 @@ export const ValidatePhone = (phone: string, kind = PhoneKind.mobile) => phones[
 export const ValidatePassword = (password: string) => /^[A-Za-z\d]{8,16}$/.test(password)
 export const ValidateTaxpayerNo = (taxpayerNo: string) => /^(?!0+$)[A-Z\d]{7,20}$/.test(taxpayerNo)
 
-/** The text without any white space. */
-export const replaceBlank = (text: string) => text.replace(/\s/g, '')
+/** The text without any white space, and without the invisible marks that phones copy with a number. */
+export const replaceBlank = (text: string) => text.replace(/[\s\p{Cf}]/gu, '')
 
 const specials: Record<Host['app'], RegExp> = {
   main: /[/\\|^?%&:*<>"$。“”？：]/g,

@@ -1,6 +1,9 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
+import KvnSearchBar from '../search/KvnSearchBar.vue'
 import KvnInput from './KvnInput.vue'
+import NumberInput from './NumberInput.vue'
+import { typedAmount } from './typedNumbers'
 import { afterEdit } from './typing'
 
 // "|" is the caret; five characters are allowed, and no blanks.
@@ -19,8 +22,30 @@ test.each([
   expect(`${text.slice(0, caret)}|${text.slice(caret)}`).toBe(left)
 })
 
-test('a phone number that is pasted with its blanks keeps its digits', async () => {
-  const row = mount(KvnInput, { props: { modelValue: '', type: 'tel', maxlength: 11 } })
-  await row.get('input').setValue('138 0000 0001 9')
-  expect(row.emitted('update:modelValue')).toEqual([['13800000001']])
+// The second is how phones copy a number from their contacts. The third was stored like that, and loses its last digit.
+test.each([
+  ['', '138 0000 0001 9', '13800000001'],
+  ['', '\u202d+86 138 0000 0001\u202c', '13800000001'],
+  ['+8613800000001', '+861380000000', '1380000000'],
+])('the phone number %j, edited to %j, becomes %j', async (modelValue, typed, left) => {
+  const row = mount(KvnInput, { props: { modelValue, type: 'tel', maxlength: 11 } })
+  await row.get('input').setValue(typed)
+  expect(row.emitted('update:modelValue')).toEqual([[left]])
+})
+
+test('a number that is composed with other words, as by voice, is corrected when it is whole', async () => {
+  const field = mount(NumberInput, { props: { modelValue: '', rule: typedAmount } })
+  const input = field.get('input')
+  await input.trigger('compositionstart')
+  input.element.value = '１2。5元'
+  await input.trigger('input', { isComposing: true })
+  expect(input.element.value).toBe('１2。5元')
+  await input.trigger('compositionend')
+  expect([input.element.value, field.emitted('update:modelValue')]).toEqual(['12.5', [['12.5']]])
+})
+
+test('a search has no blanks around its words, and none in a phone number', async () => {
+  const bar = mount(KvnSearchBar, { props: { modelValue: '' } })
+  for (const typed of ['康宁 ', '康宁 诊', '139 0000 0014']) await bar.get('input').setValue(typed)
+  expect(bar.emitted('update:modelValue')).toEqual([['康宁'], ['康宁 诊'], ['13900000014']])
 })

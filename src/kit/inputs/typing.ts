@@ -1,3 +1,5 @@
+import { replaceBlank } from '@/core/values/checks'
+
 /** The rules for typing. They are never applied to a value that is only shown. */
 export interface Typing {
   clean: (text: string) => string
@@ -31,11 +33,13 @@ export function keepToRules({ target }: Event, before: string, typing: Typing) {
   if (isFocused) input.setSelectionRange(caret, caret)
 }
 
-/** The rule for a typed amount: so many digits, a point, and so many decimals. */
-export function typedAmount(typed: string, decimals = 2, digits = 9): string {
-  const [whole = '', part] = typed.replace(/[^\d.]/g, '').split('.')
-  return whole.slice(0, digits) + (part === undefined ? '' : `.${part.slice(0, decimals)}`)
+/** Call this like `keepToRules` for a rule that judges the whole text. It runs only once, as it may tell the user something. */
+export function correctWhole(event: Event, rule: (typed: string) => string) {
+  if ((event as InputEvent).isComposing) return
+  const input = event.target as HTMLInputElement
+  const left = rule(input.value)
+  if (left !== input.value) input.value = left
 }
 
-/** The rule for a typed count: digits only. */
-export const typedDigits = (typed: string) => typed.replace(/\D/g, '')
+/** The rule for a phone number or a code. A number that is copied from the contacts may begin with +86. */
+export const typedNumber = (typed: string) => replaceBlank(typed).replace(/^\+86/, '')

@@ -1,4 +1,5 @@
-import { typedDigits } from '@/kit/inputs/typing'
+import { typedDigits } from '@/kit/inputs/typedNumbers'
+import { typedNumber } from '@/kit/inputs/typing'
 
 /** How wide a text is for the tax office's system: the characters from "0" to "x" count 1, all others 2. */
 const widthOf = (text: string) => text.length + text.replace(/[0-x]/g, '').length
@@ -10,6 +11,6 @@ export const invoiceValidators = {
   validateBankName: (bank: string) => widthOf(bank) <= 70,
   validateTel: (phone: string) => /^[\d_-]{1,14}$/.test(phone),
   validateBankAccount: (account: string) => /^\d{1,30}$/.test(account),
-  telFormatter: (typed: string) => typed.replace(/[^\d_-]/g, ''),
+  telFormatter: (typed: string) => typedNumber(typed).replace(/[^\d_-]/g, ''),
   formatterBank: typedDigits,
 }

@@ -31,6 +31,7 @@ test.each([
   ['validateTel', '028-8555_0000', true],
   ['validateTel', '1'.repeat(15), false],
   ['telFormatter', '(028) 8555-0000', '0288555-0000'],
+  ['telFormatter', '+86 139 1234 5678', '13912345678'],
   ['formatterBank', '6222 0000-1', '622200001'],
 ] as const)('%s of %s is %s', (rule, text, outcome) => expect(invoiceValidators[rule](text)).toBe(outcome))
 
