@@ -148,6 +148,18 @@ it.each<[string, (cart: Cart) => unknown, ticked: string]>([
   expect(cart.tally.lines.map(({ commodityId }) => commodityId).join()).toBe(ticked)
 })
 
+it('goods that he leaves out after the load at the end of a flash sale has failed stay out when he returns to the app', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] })
+  const { cart } = await cartOf([[group(2, x, y, flash(1_000))], undefined, [group(2, x, y, flash(0))]], [])
+  vi.advanceTimersByTime(1_000)
+  await flushPromises()
+  cart.tick(y, false)
+  document.dispatchEvent(new Event('visibilitychange'))
+  vi.advanceTimersByTime(0)
+  await flushPromises()
+  expect(cart.tally.lines.map(({ commodityId }) => commodityId).join()).toBe('x,flash')
+})
+
 it('a new page of a cart that was left for one of its goods goes on with what was chosen; the next one begins anew', async () => {
   const { cart } = await cartOf([[group(2, x, y)]], [lost])
   cart.tick(y, false)

@@ -103,7 +103,7 @@ export function useCart(owner: Owner, customerId: string) {
   let flashEnd: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(flashEnd))
   // While a phone sleeps, a timer may stand still.
-  onResume(awaitFlashEnd)
+  onResume(() => flashEnd && awaitFlashEnd())
   host.on('cartOutdated', event => event.customerId === customerId && outdate())
   host.onUncover(() => {
     leftForGoods = undefined
@@ -222,7 +222,12 @@ export function useCart(owner: Owner, customerId: string) {
     clearTimeout(flashEnd)
     const flashLines = linesOf(groups.value.filter(group => !isInvalid(group))).filter(({ activityType }) => activityType === ActivityType.flash)
     const left = Math.min(...flashLines.map(({ totalMilliseconds = 0 }) => (totalMilliseconds > 0 ? totalMilliseconds : Infinity)))
-    if (left < DAY_MS) flashEnd = setTimeout(() => outdate({ keepsChoice: false }), loadedAt.value + left - Date.now())
+    if (left < DAY_MS) flashEnd = setTimeout(whenFlashEnds, loadedAt.value + left - Date.now())
+  }
+
+  function whenFlashEnds() {
+    flashEnd = undefined
+    outdate({ keepsChoice: false })
   }
 
   function toggleEdit() {
