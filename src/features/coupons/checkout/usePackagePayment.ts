@@ -2,7 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { toast } from '@/core/feedback/toast'
 import { aliPay, openPaymentPage, wxPay } from '@/core/phone/payment'
 import { onResume } from '@/core/phone/resume'
-import { confirmed, explain, mapResult } from '@/core/requests/results'
+import { confirmed, explain } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
 import { pause } from '@/core/screen/pause'
 import { useAction } from '@/core/screen/useAction'
@@ -161,9 +161,7 @@ export function usePackagePayment(commodityId: string, onOrderRefused: () => unk
   }
 
   async function check(asking: Host, { paySign }: UnsettledOrder) {
-    const answer = await asking.ask(PAY_VERIFY_SUCCESS_GET, { expenseApplicationNo: paySign })
-    // A status may come as a text.
-    return verdictOnPayment(mapResult(answer, Number))
+    return verdictOnPayment(await asking.ask(PAY_VERIFY_SUCCESS_GET, { expenseApplicationNo: paySign }))
   }
 
   function goSuccess(order: UnsettledOrder) {

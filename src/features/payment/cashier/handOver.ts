@@ -47,14 +47,14 @@ function programOf({ programId }: ProgramAttempt) {
 }
 
 /** Brings up the payer's app with what the server has prepared. False, once the user knows why, where that can't be. */
-export async function handOver(host: Host, attempt: Attempt, whenPaid: () => void, payParameter = ''): Promise<boolean> {
+export async function handOver(host: Host, attempt: Attempt, whenBack: () => void, payParameter = ''): Promise<boolean> {
   switch (attempt.road) {
     case 'aliLink':
       return openPaymentPage(payParameter)
     case 'aliModule':
-      return throughModule(aliPay(payParameter), whenPaid)
+      return throughModule(aliPay(payParameter), whenBack)
     case 'weChatModule':
-      return throughModule(wxPay(payParameter), whenPaid)
+      return throughModule(wxPay(payParameter), whenBack)
   }
   return openPayProgram(attempt, variants[host.app].platformType)
 }
@@ -67,12 +67,9 @@ export async function openPayProgram(attempt: ProgramAttempt, platformType: numb
   return attempt.road === 'aliProgram' ? openPaymentPage(aliProgramLink(program, query)) : launchMiniProgram(program, `pages/pay/index?${query}`)
 }
 
-/** Of a module's answers, only two count: that it was paid, which the server must confirm, and that the payment could not even begin. */
-function throughModule(payment: ReturnType<typeof wxPay>, whenPaid: () => void) {
-  void payment.then(result => {
-    if (result?.IsSuccess) whenPaid()
-    else if (!result || result.Data === -1) toast(result?.Msg ?? '订单支付信息错误')
-  })
+/** Only the server says whether it was paid. A module's answer tells that the payer is back, or that the payment could not even begin. */
+function throughModule(payment: ReturnType<typeof wxPay>, whenBack: () => void) {
+  void payment.then(result => (!result || result.Data === -1 ? toast(result?.Msg ?? '订单支付信息错误') : whenBack()))
   return true
 }
 

@@ -150,9 +150,9 @@ it('only the newest attempt waits for the return, once, and not beyond its scree
   expect(isAskedOnReturn()).toBe(false)
 })
 
-it('after a payment that the module has made inside the app he is asked at once, and only once', async () => {
+it.each([9000, 8000])('after the module has answered %i inside the app he is asked at once, and only once', async code => {
   const { pay, phone, payment } = cashier({ 'get-payment-platform': () => succeeded({ enumPaymentPlatform: 2 }) })
-  phone.modules.aliPayPlus = { payOrder: (_, answer) => answer({ code: 9000 }) }
+  phone.modules.aliPayPlus = { payOrder: (_, answer) => answer({ code }) }
   await pay('alipay')
   expect(payment.isAsking).toBe(true)
   payment.answerReturn(false)
