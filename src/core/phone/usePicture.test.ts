@@ -60,13 +60,13 @@ it('goes straight to the camera, and once for two quick taps', async () => {
   expect(asked().map(([name]) => name)).toEqual(['requestPermissions', 'takePicture'])
 })
 
-it('opens the camera again if it never answers, but not while it may still be opening', async () => {
+it('opens the camera again if it never answers, but not while a picture may still come', async () => {
   const { takePicture } = phone
   phone.takePicture = () => new Promise(() => {})
   await tap({ onlyCamera: true })
   phone.takePicture = takePicture
   for (const pictures of [0, 1]) {
-    vi.advanceTimersByTime(2_000)
+    vi.advanceTimersByTime(8_000)
     await tap({ onlyCamera: true })
     expect(addresses).toHaveLength(pictures)
   }

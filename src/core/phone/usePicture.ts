@@ -42,8 +42,8 @@ const powers: Record<Source, { kinds: PermissionKind[]; reason: string }> = {
   album: { kinds: ['photos', 'image-r', 'storage-r'], reason: '相册权限用于图片上传' },
 }
 const JPEG_QUALITY = 90
-/** On a slow phone, the camera or the album lies over the app only after so long. */
-const OPENING_MS = 3_000
+/** So long, a picture is awaited: also after the camera has closed, it may take a while to arrive. */
+const TAKING_MS = 15_000
 
 let pickingUntil = 0
 
@@ -56,7 +56,7 @@ async function pickPicture(onlyCamera = false): Promise<File | undefined> {
     const source = onlyCamera ? 'camera' : await chooseSource()
     if (!source || !(await _requestPower(powers[source].kinds, powers[source].reason))) return
     // The phone may never answer.
-    pickingUntil = performance.now() + OPENING_MS
+    pickingUntil = performance.now() + TAKING_MS
     const picture = await shell().takePicture(source, JPEG_QUALITY)
     return picture ? _dataURLtoFile(picture, `${auth.getUserId()}${Math.floor(Date.now() / 1000)}000.jpg`) : undefined
   } finally {
