@@ -3,8 +3,8 @@ import { expect, test } from 'vitest'
 import KvnSearchBar from '../search/KvnSearchBar.vue'
 import KvnInput from './KvnInput.vue'
 import NumberInput from './NumberInput.vue'
-import { typedAmount } from './typedNumbers'
-import { afterEdit } from './typing'
+import QuantityStepper from './QuantityStepper.vue'
+import { afterEdit, typedAmount } from './typing'
 
 // "|" is the caret; five characters are allowed, and no blanks.
 test.each([
@@ -42,6 +42,14 @@ test('a number that is composed with other words, as by voice, is corrected when
   expect(input.element.value).toBe('１2。5元')
   await input.trigger('compositionend')
   expect([input.element.value, field.emitted('update:modelValue')]).toEqual(['12.5', [['12.5']]])
+})
+
+// Without any digit, nobody has asked for a quantity.
+test.each([['20盒', 20], ['２０', 20], ['', 0], ['两盒', undefined]])('%j, typed as a quantity, asks for %s', async (typed, asked) => {
+  const stepper = mount(QuantityStepper, { props: { value: 5, min: 1, max: 99 } })
+  await stepper.get('input').setValue(typed)
+  await stepper.get('input').trigger('change')
+  expect(stepper.emitted('change')?.[0]?.[0]).toBe(asked)
 })
 
 test('a search has no blanks around its words, and none in a phone number', async () => {

@@ -34,12 +34,24 @@ export function keepToRules({ target }: Event, before: string, typing: Typing) {
 }
 
 /** Call this like `keepToRules` for a rule that judges the whole text. It runs only once, as it may tell the user something. */
-export function correctWhole(event: Event, rule: (typed: string) => string) {
-  if ((event as InputEvent).isComposing) return
-  const input = event.target as HTMLInputElement
+export function correctWhole({ target }: Event, rule: (typed: string) => string) {
+  const input = target as HTMLInputElement & { composing?: boolean }
+  if (input.composing) return
   const left = rule(input.value)
   if (left !== input.value) input.value = left
 }
 
 /** The rule for a phone number or a code. A number that is copied from the contacts may begin with +86. */
 export const typedNumber = (typed: string) => replaceBlank(typed).replace(/^\+86/, '')
+
+/** Chinese keyboards also type wide digits, and a point of their own. */
+const plain = (typed: string) => typed.replace(/[０-９]/g, digit => digit.normalize('NFKC')).replace(/[．。]/g, '.')
+
+/** The rule for a typed amount: so many digits, a point, and so many decimals. */
+export function typedAmount(typed: string, decimals = 2, digits = 9): string {
+  const [whole = '', part] = plain(typed).replace(/[^\d.]/g, '').split('.')
+  return whole.slice(0, digits) + (part === undefined ? '' : `.${part.slice(0, decimals)}`)
+}
+
+/** The rule for a typed count: digits only. */
+export const typedDigits = (typed: string) => plain(typed).replace(/\D/g, '')

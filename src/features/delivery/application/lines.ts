@@ -1,6 +1,6 @@
 import { computed, markRaw, reactive, ref } from 'vue'
 import { mul, sub } from '@/core/values/money'
-import { typedDigits } from '@/kit/inputs/typedNumbers'
+import { typedDigits } from '@/kit/inputs/typing'
 import type { DeliveryLine, ReprintItem } from './records'
 
 /** A delivery line in the form. Price and boxes are what is typed. */

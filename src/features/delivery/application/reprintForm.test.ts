@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { typedAmount } from '@/kit/inputs/typedNumbers'
+import { typedAmount } from '@/kit/inputs/typing'
 import { boxesLeft, lineOf, narrowedTo, stillDelivered, typedBoxes, withCopiesOf } from './lines'
 import { ReprintMode, type DeliveryLine } from './records'
 import { amountsOf, detailDtoOf, firstRefusal, type ReprintForm } from './reprintForm'

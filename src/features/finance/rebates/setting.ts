@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { Check } from '@/core/feedback/checks'
 import { Format_Date } from '@/core/values/dates'
 import { add } from '@/core/values/money'
-import { typedAmount } from '@/kit/inputs/typedNumbers'
+import { typedAmount } from '@/kit/inputs/typing'
 import type { AgreedRebateSetting } from './records'
 
 /** In percent. */

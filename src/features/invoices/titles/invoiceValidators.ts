@@ -1,5 +1,4 @@
-import { typedDigits } from '@/kit/inputs/typedNumbers'
-import { typedNumber } from '@/kit/inputs/typing'
+import { typedDigits, typedNumber } from '@/kit/inputs/typing'
 
 /** How wide a text is for the tax office's system: the characters from "0" to "x" count 1, all others 2. */
 const widthOf = (text: string) => text.length + text.replace(/[0-x]/g, '').length
