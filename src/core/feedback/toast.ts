@@ -21,15 +21,18 @@ export function toast(text: string, durationMs = SHOWN_MS, waits = false) {
 const timed = (durationMs: number) => ({ timer: setTimeout(end, durationMs), endsAt: performance.now() + durationMs })
 
 function end() {
-  const ended = shown
-  // Nobody has read it while the app was in the background.
-  if (ended && document.hidden) {
-    const showAgain = () => shown === ended && Object.assign(ended, timed(SHOWN_MS))
-    return document.addEventListener('visibilitychange', showAgain, { once: true })
-  }
+  // Nobody reads it while the app is in the background.
+  if (document.hidden) return
+  const next = shown?.next
   clearToast()
-  ended?.next?.()
+  next?.()
 }
+
+document.addEventListener('visibilitychange', () => {
+  if (!shown || document.hidden) return
+  clearTimeout(shown.timer)
+  Object.assign(shown, timed(Math.max(SHOWN_MS, shown.endsAt - performance.now())))
+})
 
 /** Says why something can't be done, and returns false. */
 export function refuse(reason: string): false {
