@@ -16,9 +16,9 @@ export function listenToShell() {
   phone.setStatusBar('dark')
   phone.removeLaunchView(LAUNCH_FADE_MS)
   const closeAllBut = (...kept: string[]) => phone.frames().filter(frame => !kept.includes(frame)).forEach(frame => phone.closeFrame(frame))
-  // The phone may have had to load this page anew. The sub-app goes on over it, and so do the outside pages that are heard
-  // below. Nobody could leave the others any more.
-  if (!frameworkIsOpen()) closeAllBut(UPDATE_FRAME, ...(auth.getToken() ? ['firstCampInfoSys', 'ZYPFKLFrame'] : []))
+  // The phone may have had to load this page anew. The sub-app goes on over it, and so do a document, which closes itself,
+  // and the outside pages that are heard below. Nobody could leave the others any more.
+  if (!frameworkIsOpen()) closeAllBut(UPDATE_FRAME, 'pdf', ...(auth.getToken() ? ['firstCampInfoSys', 'ZYPFKLFrame'] : []))
   void appUpDateInit()
   // Outside pages were opened in his name, and would lie over the login.
   beforeSessionEnds(() => closeAllBut(UPDATE_FRAME))
