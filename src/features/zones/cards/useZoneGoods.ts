@@ -11,7 +11,7 @@ import type { ZoneGoods } from '../records'
 export function useZoneGoods<Query>(
   endpoint: Endpoint<GoodsPageRequest & Query, ZoneGoods[] | null>,
   Id: string,
-  options: Pick<PagedListOptions<ZoneGoods, Query>, 'query' | 'isLast' | 'immediate'>,
+  options: Pick<PagedListOptions<ZoneGoods, Query>, 'query' | 'immediate'>,
 ) {
   const host = useHost()
   return usePagedList<ZoneGoods, Query>({
