@@ -44,7 +44,7 @@ const intention = { orderType: OrderType.intention, orderPayType: 3 }
 const guaranteed = (hasPaid = false) => ({ orderType: OrderType.guarantee, guarantee: { hasPaid } })
 const invoiced = (invoiceApplyStatus: number, invoiceType = 1) => ({ invoiceApplyStatus, invoiceType })
 const together = { groupId: orderId(16), isMulitPay: true }
-/** Stored with blanks, as the salesman had pasted it. */
+/** The card number is stored with blanks, as the salesman had pasted it. */
 const payee = { receiver: '王志明', bank: '中国工商银行', bankName: '中国工商银行杭州文三路支行', cardNo: '6222 0212 0200 0008 812' }
 
 const cold = { 感冒灵颗粒: 20, 抗病毒口服液: 10, 藿香正气水: 30 }

@@ -27,7 +27,7 @@ export interface Shell {
   closeWindow(name?: string): void
   /** The names of the open windows, those on their way in included. */
   windows(): string[]
-  /** A page over a part of the window that asks, or over all of it. If it can't be loaded, the shell lets the user close it. */
+  /** A page over a part of the window that asks, or over all of it. The shell lets the user close an outside page that can't be loaded. */
   openFrame(frame: ShellPage): void
   closeFrame(name: string): void
   /** The names of the open frames. */
