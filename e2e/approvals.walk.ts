@@ -39,7 +39,8 @@ walk('a card passes its request once, the others all stay, and the picker counts
   await top.getByRole('button', { name: /^11 ?客户注册审批/ }).waitFor()
 })
 
-walk("after the phone's own back key, which refreshes nothing, the picker and the home screen count one less", async ({ phone }) => {
+walk.for([0, 1_000])("after the phone's back key, the picker and the home screen count one less, with reads %i ms late", async (lag, { phone, platform }) => {
+  await platform.lag(lag)
   const { page, top } = phone
   const pressKey = () => page.evaluate(() => (window.phoneShell as RecordingShell).fire('keyback'))
   const waiting = async () => parseInt(await page.locator('[data-screen=Home] button', { hasText: /^\s*\d+\s*我的审批/ }).first().innerText())

@@ -166,7 +166,8 @@ walk('the end of a flash sale in edit mode marks nothing for deletion, and a fai
   expect([await phone.card('柴黄片').count(), await phone.card('咽炎片').count()]).toEqual([0, 1])
 })
 
-walk('goods added by "去凑单" lie in the cart after the arrow and the floating cart, and are in the total; what was left out of it stays out', async ({ phone, platform }) => {
+walk.for([0, 1_000])('goods added by "去凑单" lie in the cart after the arrow and the floating cart, and are in the total; what was left out of it stays out, with reads %i ms late', async (lag, { phone, platform }) => {
+  await platform.lag(lag)
   const { page, top } = phone
   const addOn = async (name: string, goBack: () => Promise<unknown>) => {
     await phone.button(/去凑单/).tap()
@@ -275,7 +276,8 @@ walk('the cart of materials is settled on its own path, and an intention order i
   expect(await page.locator('#newFrameWrap_id').count()).toBe(0)
 })
 
-walk('a line is swiped open and deleted, and is gone though the answer is lost', async ({ phone }) => {
+walk.for([0, 1_000])('a line is swiped open and deleted, and is gone though the answer is lost, with reads %i ms late', async (lag, { phone, platform }) => {
+  await platform.lag(lag)
   await openCart(phone, BRANCH)
   const lines = phone.top.getByRole('article')
   const { x, y } = (await lines.first().boundingBox())!

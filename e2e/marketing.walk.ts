@@ -182,7 +182,8 @@ walk('an ended meeting whose detail is slow has each attendee once, and its orde
   await text(page, '¥70.2').waitFor()
 })
 
-walk('in the main app the list posts forms, and follows what is done in a detail', async ({ phone, platform }) => {
+walk.for([0, 1_000])('in the main app the list posts forms, and follows what is done in a detail, with reads %i ms late', async (lag, { phone, platform }) => {
+  await platform.lag(lag)
   await logInAsManager(phone)
   await phone.page.evaluate(() => window._go('MeetingList'))
   await text(phone.top, '儿童咳喘贴敷研讨会').tap()

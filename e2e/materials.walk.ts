@@ -83,7 +83,8 @@ walk('the cart icon of a detail shows the cart every time, and its arrow leads h
   expect(told).toContain('再按一次返回键退出')
 })
 
-walk('an order needs an address, goes to it as it is written now, is placed once, and is paid', async ({ phone, platform }) => {
+walk.for([0, 1_000])('an order needs an address, goes to it as it is written now, is placed once, and is paid, with reads %i ms late', async (lag, { phone, platform }) => {
+  await platform.lag(lag)
   const { page, top, topInFrame } = phone
   const counted = page.waitForResponse(`**${COUNTS}*`).then(answer => answer.json())
   await openStore(phone, '购物车', '13800000010')
@@ -270,7 +271,8 @@ walk('the list follows a receipt, a payment and a refund, and a refund leads to 
   await expect.poll(() => platform.requests('/query/pay/order-sub/material-return-list')).toHaveLength(2)
 })
 
-walk('an unpaid order is cancelled on its own page', async ({ phone }) => {
+walk.for([0, 1_000])('an unpaid order is cancelled on its own page, with reads %i ms late', async (lag, { phone, platform }) => {
+  await platform.lag(lag)
   await openStore(phone, '订单')
   await phone.card('待付款').getByText('物料订单').tap()
   await phone.button('取消订单').tap()

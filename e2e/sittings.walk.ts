@@ -87,7 +87,8 @@ walk('a plan that is made under "自定义" shows at once, before any day was as
   await phone.button('去签到', phone.card(NEW_STORE)).first().waitFor()
 })
 
-walk('the first sitting at a store sets its position; signed from the detail, neither that nor the row offers the sign-in again', async ({ phone, platform }) => {
+walk.for([0, 1_000])('the first sitting at a store sets its position; signed from the detail, neither that nor the row offers the sign-in again, with reads %i ms late', async (lag, { phone, platform }) => {
+  await platform.lag(lag)
   const { page, top, button } = phone
   await enter(phone, MANAGER, '消化坐诊')
   await tab(phone, '我的计划')

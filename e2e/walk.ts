@@ -75,6 +75,8 @@ function platformAt(origin: string) {
     reset: () => post('reset'),
     /** What the next answers to these paths do instead of the usual. */
     fault: (...faults: Fault[]) => post('faults', faults),
+    /** So long after each write, reads don't know of it yet. */
+    lag: (ms: number) => post('lag', { ms }),
     /** What has arrived since the walk began, in order; with a path, only what came there. */
     async requests(path?: string): Promise<PlatformRequest[]> {
       const all = (await (await fetch(`${origin}/__platform/requests`)).json()) as PlatformRequest[]

@@ -1,5 +1,5 @@
 import { resetRecords } from './records'
-import { type Call, type Reply, type Routes } from './service'
+import { need, type Call, type Reply, type Routes } from './service'
 import { openSession, salesmen } from './stores/salesmen'
 
 /** What the next answers to a path do instead of the usual. */
@@ -29,16 +29,37 @@ export function faultFor(path: string): { delay?: number; reply?: Reply } | unde
   return { delay, reply: fails ? { status, body: { success: false, code: code ?? status, msg, data: null } } : undefined }
 }
 
+let lagMs = 0
+let writtenAt = -Infinity
+/** The last answer to each read. */
+const answers = new Map<string, unknown>()
+
+/** The real platform's read side learns of a write a little later. Until then, a read gets the answer that it had before. */
+export function asKnownToReads({ method, path, query, body, user }: Call, reply: Reply): Reply {
+  if (path.startsWith('/usecase/')) writtenAt = Date.now()
+  if (!lagMs || !path.startsWith('/query/')) return reply
+  const read = JSON.stringify([method, path, { ...query, _time: undefined }, body, user?.id])
+  if (Date.now() < writtenAt + lagMs && answers.has(read)) return { ...reply, body: answers.get(read) }
+  answers.set(read, JSON.parse(JSON.stringify(reply.body)))
+  return reply
+}
+
 /** For tests and for whoever tries the app; the real platform has none of these. */
 export const controlRoutes: Routes = {
   'GET /__platform/requests': () => ({ body: calls }),
   'POST /__platform/reset': () => {
     calls = []
     faults = []
+    lagMs = 0
+    answers.clear()
     resetRecords()
     return { body: { success: true } }
   },
   'POST /__platform/session': () => ({ body: { token: openSession(salesmen.current[0]!) } }),
+  'POST /__platform/lag': ({ body }) => {
+    lagMs = Number(need(body, 'ms').ms)
+    return { body: { success: true } }
+  },
   'POST /__platform/faults': ({ body }) => {
     faults.push(...(body as Fault[]))
     return { body: { success: true } }

@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Connect } from 'vite'
 import { decodeForm } from '../src/core/requests/bodies'
-import { controlRoutes, faultFor, recordCall } from './control'
+import { asKnownToReads, controlRoutes, faultFor, recordCall } from './control'
 import { salesmanOf } from './stores/salesmen'
 import { fail, readBody, Refusal, write, type Call, type Fields, type Handler, type Reply, type Routes } from './service'
 
@@ -44,7 +44,7 @@ async function serve(request: IncomingMessage, response: ServerResponse, path: s
   recordCall(call)
   const fault = faultFor(path)
   if (fault?.delay) await new Promise(resolve => setTimeout(resolve, fault.delay))
-  write(response, fault?.reply ?? (await answer(call, handler)))
+  write(response, fault?.reply ?? asKnownToReads(call, await answer(call, handler)))
 }
 
 async function answer(call: Call, handler?: Handler): Promise<Reply> {

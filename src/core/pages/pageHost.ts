@@ -8,7 +8,7 @@ import type { ApiResult } from '../requests/results'
 import { bus } from '../screen/bus'
 import type { Host } from '../screen/host'
 import { countEdit, editsOn, putKeyboardAway } from '../screen/stillness'
-import { noteWrite } from '../screen/useUpToDate'
+import { isSecondLook, noteWrite } from '../screen/useUpToDate'
 import { NOT_ALL_SENT, writer } from '../screen/writes'
 import { sessionsEnded } from '../session/sessionEnd'
 import { textOf } from '../values/segments'
@@ -103,7 +103,9 @@ function newHost(pages: PageStack, page: PageEntry, ways: Ways): Host {
 
   /** After a logout, a closed page sends nothing under the next user's name, and gets no answers that it could show him. */
   function ask(endpoint: Endpoint, input?: object) {
-    return isOrphan() ? new Promise<ApiResult>(() => {}) : heard(ways.ask(endpoint, input), endpoint.isRead)
+    if (isOrphan()) return new Promise<ApiResult>(() => {})
+    if (!isSecondLook()) return heard(ways.ask(endpoint, input), endpoint.isRead)
+    return heard(ways.ask({ ...endpoint, quiet: true }, input), endpoint.isRead).then(answer => (answer.success ? answer : { ...answer, told: true }))
   }
 
   function heard(asked: Promise<ApiResult>, isRead: boolean): Promise<ApiResult> {

@@ -1,6 +1,7 @@
 import { sendLogOut } from '../bridge/frameworkMessages'
 import { loading } from '../feedback/loading'
 import { toast } from '../feedback/toast'
+import { isSecondLook } from '../screen/useUpToDate'
 import { pruneEmptyParams } from './bodies'
 import { pathIn, type Endpoint } from './endpoints'
 import { FAILURE_SHOWN_MS, loginExpired } from './failures'
@@ -18,7 +19,7 @@ export function askFromFramework(endpoint: Endpoint, input?: object): Promise<Ap
   const payload = method === 'get' ? pruneEmptyParams(input) : input
   return shareRequest({ method, path, payload, isRead }, async () => {
     // During a read the user may go on scrolling, or leave.
-    const lift = loading.show({ duration: PATIENCE_MS, passable: isRead })
+    const lift = isSecondLook() ? () => {} : loading.show({ duration: PATIENCE_MS, passable: isRead })
     const sending = send({
       app: 'framework',
       method,

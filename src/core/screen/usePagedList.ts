@@ -1,7 +1,7 @@
 import { computed, hasInjectionContext, inject, reactive, ref, shallowRef } from 'vue'
 import { hostKey } from './host'
 import { useNewest } from './useNewest'
-import { useUpToDate } from './useUpToDate'
+import { isSecondLook, unseen, useUpToDate } from './useUpToDate'
 import { succeeded, type ApiResult, type Failure, type Success } from '../requests/results'
 import { toast } from '../feedback/toast'
 import { isEqual } from '../values/isEqual'
@@ -40,6 +40,8 @@ export interface PagedListOptions<T, Q> {
   inTurn?: boolean
   /** False: the screen starts the first load itself. */
   immediate?: boolean
+  /** False: rows come, go and change only when the user or the screen loads them, as a tap on the wrong one can't be taken back. */
+  mayMove?: boolean
 }
 
 export interface PagedList<T, Q = unknown> {
@@ -93,7 +95,7 @@ const isLastPage = <T>(page: Page<T>, reached: number, pageSize: number) =>
  * The list then asks for the earlier page again.
  */
 export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>): PagedList<T, Q> {
-  const { load, pageSize = 10, isLast = isLastPage, immediate = true } = options
+  const { load, pageSize = 10, isLast = isLastPage, immediate = true, mayMove = true } = options
   const rows = shallowRef<T[]>([])
   const query = shallowRef<Q>()
   const count = ref<number>()
@@ -103,7 +105,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   const reason = ref('')
   const newest = useNewest()
   const isStale = ref(false)
-  const upToDate = useUpToDate()
+  const upToDate = useUpToDate(() => mayMove && ask('reload'))
   const host = hasInjectionContext() ? inject(hostKey, undefined) : undefined
   const isByPlace = options.id === 'place'
   const places = computed(() => new Map(rows.value.map((row, place) => [row, place])))
@@ -140,12 +142,14 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   }
 
   async function ask(kind: 'first' | 'more' | 'reload'): Promise<boolean> {
+    // It changes nothing until it has brought something new, and anything else goes before it.
+    const isUnseen = isSecondLook()
     const goesOn = kind === 'more'
     const pageIndex = goesOn ? Math.floor(passed / pageSize) + 1 : 1
-    const asked = (goesOn ? query.value : options.query?.()) as Q
+    const asked = (goesOn || isUnseen ? query.value : options.query?.()) as Q
     // The user keeps his place, unless the query is another one now.
     const keepsPlace = kind === 'reload' && isEqual(asked, query.value)
-    if (!goesOn) {
+    if (!goesOn && !isUnseen) {
       sentBackBy = ''
       const isOutdated = !upToDate.holds()
       isStale.value = rows.value.length > 0 && (isStale.value || isOutdated)
@@ -153,26 +157,29 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
       // After a write, an empty list may have rows. Otherwise it stays as it is while it loads anew.
       if (kind === 'first' || (!rows.value.length && isOutdated)) finished.value = false
     }
-    loading.value = kind
-    failed.value = false
+    if (!isUnseen) {
+      loading.value = kind
+      failed.value = false
+    }
     const asOfNow = upToDate.begin()
-    const given = await newest(() => pagesFrom(pageIndex, asked, goesOn, keepsPlace))
-    if (!given) return false
+    const before = rows.value
+    const read: typeof load = (...page) => (isUnseen ? unseen(() => load(...page)) : load(...page))
+    const given = await newest(() => pagesFrom(read, pageIndex, asked, goesOn, keepsPlace))
+    if (!given || (isUnseen && (!given.success || rows.value !== before))) return false
     loading.value = undefined
     if (!given.success) {
       reason.value = given.msg
       failed.value = goesOn || !rows.value.length
       return false
     }
-    if (!goesOn) {
-      asOfNow()
-      isStale.value = false
-    }
+    asOfNow(!goesOn)
+    if (!goesOn) isStale.value = false
     const pages = given.data
     const answer = pages.at(-1)!
     const start = (pageIndex + pages.length - 2) * pageSize
     if (goesOn && goesBack(answer, start)) return ask('more')
     const found = pages.flatMap(page => page.data ?? [])
+    if (isUnseen && answer.count === count.value && JSON.stringify(found) === JSON.stringify(before.slice(0, found.length))) return true
     query.value = asked
     rows.value = goesOn ? merge(rows.value, isByPlace ? found.slice(passed - start) : found) : merge([], found)
     // The pages were asked for side by side. If the total has changed between two of them, a row may be missing there, and the list goes on from there.
@@ -188,7 +195,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   }
 
   /** One page, or all pages down to where the user is: at the same time, unless each needs the one before. */
-  async function pagesFrom(pageIndex: number, asked: Q, goesOn: boolean, keepsPlace: boolean): Promise<ApiResult<Page<T>[]>> {
+  async function pagesFrom(read: typeof load, pageIndex: number, asked: Q, goesOn: boolean, keepsPlace: boolean): Promise<ApiResult<Page<T>[]>> {
     const pages: Page<T>[] = []
     const held = new Set(rows.value.map(id))
     /** The new rows above the last one that he had. Until that has come, the total tells of them. */
@@ -204,7 +211,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     let last = goesOn ? rows.value.at(-1) : undefined
     do {
       const places = Array.from({ length: inTurn ? 1 : Math.max(1, missing()) }, (_, place) => pageIndex + pages.length + place)
-      for (const page of await Promise.all(places.map(place => load({ pageIndex: place, pageSize }, asked, from, last)))) {
+      for (const page of await Promise.all(places.map(place => read({ pageIndex: place, pageSize }, asked, from, last)))) {
         if (!page.success) return page
         // A total that is null, or smaller than the page itself, counts as missing.
         pages.push({ ...page, count: (page.count ?? -1) < (page.data?.length ?? 0) ? undefined : page.count })
@@ -242,7 +249,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     passed = Math.max(0, passed - Math.max(0, gone) - changed)
     doubtful += changed
     // The caller knows of the write and has changed the rows himself.
-    upToDate.begin()()
+    upToDate.accept()
     // The request that is under way was sent before the change.
     if (loading.value) void ask(loading.value)
   }

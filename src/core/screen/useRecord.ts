@@ -19,17 +19,22 @@ export interface LoadedRecord<T> {
 /** It is shown, but out of date. Such a part of the screen takes no taps until the record has been loaded again. */
 export const isStale = ({ isThere, state }: Pick<LoadedRecord<unknown>, 'isThere' | 'state'>) => isThere && state !== 'ready'
 
-/** A record from the server. With a key it loads again when the key changes, and is empty until the new one is there. */
-export function useRecord<T>(load: () => Promise<ApiResult<T>>): LoadedRecord<T>
+/**
+ * A record from the server. With a key it loads again when the key changes, and is empty until the new one is there. As a
+ * `detail` it only shows what it loads: no form is filled by it, and no choice is made.
+ */
+export function useRecord<T>(load: () => Promise<ApiResult<T>>, kind?: 'detail'): LoadedRecord<T>
 export function useRecord<T, K>(key: () => K, load: (key: K) => Promise<ApiResult<T>>): LoadedRecord<T>
-export function useRecord<T, K>(...given: [() => Promise<ApiResult<T>>] | [() => K, (key: K) => Promise<ApiResult<T>>]): LoadedRecord<T> {
-  const [key, load] = given.length === 2 ? given : [() => undefined as K, given[0]]
+export function useRecord<T, K>(given: () => K | Promise<ApiResult<T>>, other?: 'detail' | ((key: K) => Promise<ApiResult<T>>)): LoadedRecord<T> {
+  const [key, load] = typeof other === 'function' ? [given as () => K, other] : [() => undefined as K, given as () => Promise<ApiResult<T>>]
   const data = shallowRef<T>()
   const isThere = ref(false)
   const state = ref<LoadedRecord<T>['state']>('loading')
   const reason = ref('')
   const newest = useNewest()
-  const upToDate = useUpToDate()
+  const upToDate = useUpToDate(() => mayLookAgain && lookAgain())
+  /** What was loaded only once may have filled a form. */
+  let mayLookAgain = other === 'detail'
 
   watch(key, () => {
     data.value = undefined
@@ -47,6 +52,7 @@ export function useRecord<T, K>(...given: [() => Promise<ApiResult<T>>] | [() =>
     if (!answer) return false
     if (answer.success) {
       asOfNow()
+      mayLookAgain ||= isThere.value
       data.value = answer.data
       isThere.value = true
       state.value = 'ready'
@@ -55,5 +61,13 @@ export function useRecord<T, K>(...given: [() => Promise<ApiResult<T>>] | [() =>
       if (state.value === 'loading') state.value = 'failed'
     }
     return answer.success
+  }
+
+  async function lookAgain() {
+    const asOfNow = upToDate.begin()
+    const answer = await newest(() => load(key()))
+    if (!answer?.success) return
+    asOfNow()
+    if (JSON.stringify(answer.data) !== JSON.stringify(data.value)) data.value = answer.data
   }
 }

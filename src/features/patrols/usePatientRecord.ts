@@ -1,11 +1,8 @@
 import { computed, ref } from 'vue'
 import { confirmed, type ApiResult } from '@/core/requests/results'
-import { pause } from '@/core/screen/pause'
 import { useHost } from '@/core/screen/useHost'
 import { useRecord } from '@/core/screen/useRecord'
-
-/** The read side may lag behind a write. */
-const LAG_MS = 1_000
+import { readsCatchUp } from '@/core/screen/useUpToDate'
 
 /**
  * A screening or a recheck card. `shown` is what the opener knew of it, and over that the `detail` once it is there. It
@@ -18,7 +15,7 @@ export function usePatientRecord<T extends object>(given: T, load: () => Promise
   const detail = useRecord(async () => confirmed(await (lag ? lag.then(load) : load())))
 
   useHost().on('fieldworkChanged', () => {
-    lag = pause(LAG_MS)
+    lag = readsCatchUp()
     hasChanged.value = true
     void detail.reload()
   })

@@ -5,6 +5,7 @@ import { explain } from '@/core/requests/results'
 import { useHost } from '@/core/screen/useHost'
 import { useAction } from '@/core/screen/useAction'
 import { useNewest } from '@/core/screen/useNewest'
+import { isSecondLook, useUpToDate } from '@/core/screen/useUpToDate'
 import { beforeSessionEnds } from '@/core/session/sessionEnd'
 import { ActivityType } from '@/features/goods/activities/records'
 import { countVarieties } from '@/features/goods/buying/cartCount'
@@ -65,6 +66,7 @@ function takeLeftCart(owner: Owner, customerId: string) {
 export function useCart(owner: Owner, customerId: string) {
   const host = useHost()
   const newest = useNewest()
+  const upToDate = useUpToDate(() => load({ keepsChoice: true }))
   const key: CartKey = { kind: owner, ownerId: customerId }
   const { businessType, hasFreight, clearsAtOnce } = owners[owner]
 
@@ -149,13 +151,17 @@ export function useCart(owner: Owner, customerId: string) {
 
   /** True after a success. Everything is chosen then, and nothing is marked for deletion, unless it `keepsChoice` or he has chosen meanwhile. */
   async function load({ keepsChoice }: LoadHow = { keepsChoice: false }) {
-    outdated = undefined
-    failure.value = undefined
+    const isUnseen = isSecondLook()
+    if (!isUnseen) {
+      outdated = undefined
+      failure.value = undefined
+      if (hasFreight) feeAsked ??= loadFee()
+    }
     const note = expectQuantities(key)
+    const asOfNow = upToDate.begin()
     const hasChosen = watchChoice()
-    if (hasFreight) feeAsked ??= loadFee()
     const answer = await newest(() => host.ask(cartEndpoints.CART, { customerId, businessType }))
-    if (!answer) return false
+    if (!answer || (isUnseen && !answer.success)) return false
     if (!answer.success) {
       explain(answer)
       failure.value = answer.msg
@@ -164,10 +170,13 @@ export function useCart(owner: Owner, customerId: string) {
       reloadWhenUncovered()
       return false
     }
+    asOfNow()
+    const found = changeLines(answer.data ?? [], line => line)
+    if (isUnseen && JSON.stringify(found) === JSON.stringify(loaded.value)) return true
     keepsChoice ||= hasChosen()
     const before = loaded.value ?? []
     loadedAt.value = Date.now()
-    loaded.value = changeLines(answer.data ?? [], line => line)
+    loaded.value = found
     const inCart = new Map(linesOf(loaded.value).map(({ commodityId, buyCount }) => [commodityId, buyCount]))
     note([...inCart].map(([id, buyCount]) => ({ id, buyCount })), { isWhole: true })
     choice.value = keepsChoice ? tickNew(choice.value, groups.value, before, unanswered, seen) : tickGroups(nothingChosen, groups.value, true)

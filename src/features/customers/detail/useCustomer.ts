@@ -29,7 +29,7 @@ export function useCustomer(host: Host, customerId: string) {
     if (answer.data && String(answer.data.customerId) !== '0') return succeeded(answer.data)
     toast(INCOMPLETE)
     return failed(INCOMPLETE)
-  })
+  }, 'detail')
   const header = useRecord(() => host.ask(QUALIFICATION_INFO, his))
   const menuCodes = useRecord(async () =>
     mapResult(await readMenu(host.ask), groups =>

@@ -1,6 +1,7 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { succeeded } from '@/core/requests/results'
 import { fakeHost } from '@/core/screen/fakeHost'
+import { noteWrite } from '@/core/screen/useUpToDate'
 import { endSession } from '@/core/session/sessionEnd'
 import { countVarieties } from './cartCount'
 import { customerCart, expectQuantities, expectVarieties, intentionCart, knownQuantity, quantityIn, setQuantity, varietiesIn } from './quantities'
@@ -10,13 +11,18 @@ const held = (...ids: string[]) => ids.map(id => knownQuantity(cart, id))
 
 beforeEach(endSession)
 
-test('a list that was asked for before a write does not undo it, one asked for after it counts', () => {
+test('a list that was asked for before a write, or right after it, does not undo it; a later one counts', () => {
+  vi.useFakeTimers({ toFake: ['performance'] })
   const early = expectQuantities(cart)
+  noteWrite()
   setQuantity(cart, 'a', 15)
   early([{ id: 'a', buyCount: 10 }, { id: 'b', buyCount: 3 }])
+  expectQuantities(cart)([{ id: 'a', buyCount: 10 }])
   expect(held('a', 'b')).toEqual([15, 3])
+  vi.advanceTimersByTime(2_000)
   expectQuantities(cart)([{ id: 'a', buyCount: null }])
   expect(held('a', 'b')).toEqual([0, 3])
+  vi.useRealTimers()
 })
 
 test('what the whole cart does not name has left it, whatever a slower list says', () => {

@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { readsCatchUpAt } from '@/core/screen/useUpToDate'
 import { auth } from '@/core/session/session'
 import { beforeSessionEnds } from '@/core/session/sessionEnd'
 import { CommodityType, type Goods } from '../records'
@@ -31,6 +32,8 @@ const wholeAt = new Map<string, number>()
 /** When the write that counts for some goods was sent. */
 const writtenAt = new Map<string, number>()
 let moment = 0
+/** Later than ever before, in milliseconds. */
+const now = () => (moment = Math.max(moment + 0.001, performance.now()))
 
 beforeSessionEnds(() => [known, wholeAt, writtenAt].forEach(map => map.clear()))
 
@@ -52,12 +55,13 @@ export const varietiesIn = (cart: CartKey) => known.get(varietiesKey(cart))?.cou
 
 /** To be called before a write is sent. What it returns takes the answer, and is false where a later write has answered first. */
 export function expectWrite(cart: CartKey) {
-  const sentAt = ++moment
+  const sentAt = now()
   return (goodsId: string, count: number) => {
     const key = keyOf(cart, goodsId)
     if (sentAt < (writtenAt.get(key) ?? 0)) return false
     writtenAt.set(key, sentAt)
-    learn(key, count, ++moment)
+    // Reads that don't know of it yet leave it as it is.
+    learn(key, count, Math.max(now(), readsCatchUpAt()))
     return true
   }
 }
@@ -73,7 +77,7 @@ export const takeOut = (cart: CartKey, goodsIds: readonly string[]) => goodsIds.
  * known by then. With `isWhole` the answer is the cart itself, and what it doesn't name has left it.
  */
 export function expectQuantities(cart: CartKey) {
-  const at = ++moment
+  const at = now()
   const prefix = keyOf(cart)
   return (goods: readonly Pick<Goods, 'id' | 'buyCount'>[], { isWhole = false } = {}) => {
     const newerWhole = wholeAt.get(prefix) ?? 0
@@ -87,6 +91,6 @@ export function expectQuantities(cart: CartKey) {
 
 /** The same for the number of varieties, which the server may write as a text. */
 export function expectVarieties(cart: CartKey) {
-  const at = ++moment
+  const at = now()
   return (count: number | string) => learn(varietiesKey(cart), Number(count), at)
 }

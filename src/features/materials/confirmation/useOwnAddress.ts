@@ -2,6 +2,7 @@ import { reactive, ref } from 'vue'
 import { explain } from '@/core/requests/results'
 import { useAction } from '@/core/screen/useAction'
 import { useHost } from '@/core/screen/useHost'
+import { readsCatchUp } from '@/core/screen/useUpToDate'
 import { isEqual } from '@/core/values/isEqual'
 import type { useConfirmation } from '@/features/cart/confirmation/useConfirmation'
 import { wlAddr } from '@/features/delivery/addresses/picked'
@@ -20,6 +21,9 @@ export function useOwnAddress(draft: Draft, customerId?: string) {
   let isOutdated = false
   const load = useAction(async () => {
     do {
+      holds.value = false
+      // He may order to the address that he has just corrected.
+      if (isOutdated) await readsCatchUp()
       isOutdated = false
       await setDefaultAddressList()
     } while (isOutdated && host.isOnTop())
@@ -38,7 +42,6 @@ export function useOwnAddress(draft: Draft, customerId?: string) {
   }
 
   async function setDefaultAddressList() {
-    holds.value = false
     const answer = await host.ask(materialEndpoints.ADDRESSES, { customerId })
     if (!answer.success) return explain(answer)
     const list = answer.data ?? []

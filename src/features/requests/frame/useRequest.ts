@@ -47,5 +47,5 @@ export function useRequest<Answer extends object, Info>(
     const failure = answer.success ? failed() : answer
     explain(failure, NOT_LOADED)
     return { ...failure, msg: failure.msg || NOT_LOADED }
-  })
+  }, 'detail')
 }

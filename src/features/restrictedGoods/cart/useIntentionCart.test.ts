@@ -1,5 +1,5 @@
 import { flushPromises, mount } from '@vue/test-utils'
-import { afterEach, expect, it } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
 import { clearToast } from '@/core/feedback/toast'
 import { failed, succeeded, type ApiResult } from '@/core/requests/results'
 import { bus } from '@/core/screen/bus'
@@ -8,7 +8,7 @@ import { hostKey } from '@/core/screen/host'
 import { endSession } from '@/core/session/sessionEnd'
 import { useIntentionCart, type IntentionCartState } from './useIntentionCart'
 
-afterEach(() => [clearToast(), endSession()])
+afterEach(() => [clearToast(), endSession(), vi.useRealTimers()])
 
 async function openCart() {
   const goods = [{ id: 'x', buyCount: 1 }, { id: 'y', buyCount: 2 }].map(one => ({ ...one, price: 10, stock: 99 }))
@@ -34,6 +34,7 @@ it.each<[string, (cart: IntentionCartState) => unknown, pieces: number]>([
 })
 
 it('a new quantity in the list leaves its tick as it is, also without an answer', async () => {
+  vi.useFakeTimers({ toFake: ['performance'] })
   const { cart, answers } = await openCart()
   const row = cart.list.rows[1]!
   const change = async (count: number, isLost = false) => {
@@ -45,7 +46,8 @@ it('a new quantity in the list leaves its tick as it is, also without an answer'
   }
   cart.tickAll(false)
   expect([await change(4), await change(6, true)]).toEqual([0, 0])
-  // Some are added elsewhere, and then he lowers it here.
+  // Some are added elsewhere later, and then he lowers it here.
+  vi.advanceTimersByTime(2_000)
   row.buyCount = 9
   bus.emit('cartOutdated', { customerId: '7' })
   await flushPromises()

@@ -9,7 +9,7 @@ import type { Plan } from './records'
 /** The record of a plan's detail. It follows all field work, and its page closes once the plan is deleted. */
 export function usePlan<P extends Plan>(endpoint: Endpoint<{ id: string }, P | null>, id: string): LoadedRecord<P> {
   const host = useHost()
-  const plan = useRecord<P>(() => host.ask(endpoint, { id }).then(confirmed))
+  const plan = useRecord<P>(() => host.ask(endpoint, { id }).then(confirmed), 'detail')
   let isGone = false
   const leaveIfGone = () => isGone && host.back()
 
