@@ -1,4 +1,4 @@
-import { noteWrite, writesSoFar } from '../screen/useUpToDate'
+import { isSecondLook, noteWrite, writesSoFar } from '../screen/useUpToDate'
 import { auth } from '../session/session'
 
 /** After this time, a read may never get an answer, and the same one is sent again. The same write is never sent again while it is on its way. */
@@ -23,7 +23,7 @@ interface Shareable {
  */
 export function shareRequest<T>({ method, path, payload, isRead }: Shareable, start: () => Promise<T>): Promise<T> {
   if (payload instanceof FormData || path.startsWith('/api/oss/')) return start()
-  const key = JSON.stringify([auth.getToken(), isRead && writesSoFar(), method, path, payload])
+  const key = JSON.stringify([auth.getToken(), isRead && writesSoFar(), isSecondLook(), method, path, payload])
   const running = inFlight.get(key)
   if (running && Date.now() < running.joinUntil) return running.answer as Promise<T>
 

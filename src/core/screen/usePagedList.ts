@@ -1,7 +1,7 @@
 import { computed, hasInjectionContext, inject, reactive, ref, shallowRef } from 'vue'
 import { hostKey } from './host'
 import { useNewest } from './useNewest'
-import { isSecondLook, unseen, useUpToDate } from './useUpToDate'
+import { isSecondLook, readsCatchUp, unseen, useUpToDate } from './useUpToDate'
 import { succeeded, type ApiResult, type Failure, type Success } from '../requests/results'
 import { toast } from '../feedback/toast'
 import { isEqual } from '../values/isEqual'
@@ -40,8 +40,8 @@ export interface PagedListOptions<T, Q> {
   inTurn?: boolean
   /** False: the screen starts the first load itself. */
   immediate?: boolean
-  /** False: rows come, go and change only when the user or the screen loads them, as a tap on the wrong one can't be taken back. */
-  mayMove?: boolean
+  /** While it is false, rows come, go and change only when the user or the screen loads them: a tap on the wrong one can't be taken back. */
+  mayMove?: () => boolean
 }
 
 export interface PagedList<T, Q = unknown> {
@@ -95,7 +95,7 @@ const isLastPage = <T>(page: Page<T>, reached: number, pageSize: number) =>
  * The list then asks for the earlier page again.
  */
 export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>): PagedList<T, Q> {
-  const { load, pageSize = 10, isLast = isLastPage, immediate = true, mayMove = true } = options
+  const { load, pageSize = 10, isLast = isLastPage, immediate = true, mayMove = () => true } = options
   const rows = shallowRef<T[]>([])
   const query = shallowRef<Q>()
   const count = ref<number>()
@@ -105,7 +105,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   const reason = ref('')
   const newest = useNewest()
   const isStale = ref(false)
-  const upToDate = useUpToDate(() => mayMove && ask('reload'))
+  const upToDate = useUpToDate(() => mayMove() && ask('reload'))
   const host = hasInjectionContext() ? inject(hostKey, undefined) : undefined
   const isByPlace = options.id === 'place'
   const places = computed(() => new Map(rows.value.map((row, place) => [row, place])))
@@ -122,8 +122,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
 
   if (immediate) void search()
   return reactive({
-    rows, query, count, loading, failed, finished, reason, isStale, id, search, more, refresh, update,
-    reload: () => ask('reload'),
+    rows, query, count, loading, failed, finished, reason, isStale, id, search, more, reload, refresh, update,
     drawnBy: (tell: typeof reach) => void (reach = tell),
   }) as PagedList<T, Q>
 
@@ -137,7 +136,15 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     if (!loading.value && (failed.value || !finished.value)) await ask(rows.value.length || offset ? 'more' : 'first')
   }
 
+  /** Rows that were changed on the spot are right, and are read later. Otherwise they might change back for a moment, and move under his finger. */
+  async function reload() {
+    if (!upToDate.isAhead()) return ask('reload')
+    upToDate.lookLater()
+    return true
+  }
+
   async function refresh() {
+    if (upToDate.isAhead()) await readsCatchUp()
     if ((await ask('reload')) && (host?.isOnTop() ?? true)) toast('刷新成功')
   }
 
@@ -179,7 +186,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     const start = (pageIndex + pages.length - 2) * pageSize
     if (goesOn && goesBack(answer, start)) return ask('more')
     const found = pages.flatMap(page => page.data ?? [])
-    if (isUnseen && answer.count === count.value && JSON.stringify(found) === JSON.stringify(before.slice(0, found.length))) return true
+    if (isUnseen && answer.count === count.value && JSON.stringify(found) === JSON.stringify(before)) return true
     query.value = asked
     rows.value = goesOn ? merge(rows.value, isByPlace ? found.slice(passed - start) : found) : merge([], found)
     // The pages were asked for side by side. If the total has changed between two of them, a row may be missing there, and the list goes on from there.
@@ -251,6 +258,11 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     // The caller knows of the write and has changed the rows himself.
     upToDate.accept()
     // The request that is under way was sent before the change.
-    if (loading.value) void ask(loading.value)
+    if (loading.value === 'reload' && upToDate.isAhead()) {
+      void newest(async () => succeeded(null))
+      loading.value = undefined
+      isStale.value = false
+      upToDate.lookLater()
+    } else if (loading.value) void ask(loading.value)
   }
 }

@@ -1,6 +1,6 @@
 import { reactive, ref, shallowRef, watch } from 'vue'
 import { useNewest } from './useNewest'
-import { useUpToDate } from './useUpToDate'
+import { isSecondLook, useUpToDate } from './useUpToDate'
 import type { ApiResult } from '../requests/results'
 
 export interface LoadedRecord<T> {
@@ -32,7 +32,7 @@ export function useRecord<T, K>(given: () => K | Promise<ApiResult<T>>, other?: 
   const state = ref<LoadedRecord<T>['state']>('loading')
   const reason = ref('')
   const newest = useNewest()
-  const upToDate = useUpToDate(() => mayLookAgain && lookAgain())
+  const upToDate = useUpToDate(() => mayLookAgain && reload())
   /** What was loaded only once may have filled a form. */
   let mayLookAgain = other === 'detail'
 
@@ -45,15 +45,16 @@ export function useRecord<T, K>(given: () => K | Promise<ApiResult<T>>, other?: 
   return reactive({ data, isThere, state, reason, reload }) as LoadedRecord<T>
 
   async function reload() {
+    const isUnseen = isSecondLook()
     // Where nothing was written since, the page can be used while it loads.
-    if (state.value !== 'ready' || !isThere.value || !upToDate.holds()) state.value = 'loading'
+    if (!isUnseen && (state.value !== 'ready' || !isThere.value || !upToDate.holds())) state.value = 'loading'
     const asOfNow = upToDate.begin()
     const answer = await newest(() => load(key()))
     if (!answer) return false
     if (answer.success) {
       asOfNow()
       mayLookAgain ||= isThere.value
-      data.value = answer.data
+      if (!isUnseen || JSON.stringify(answer.data) !== JSON.stringify(data.value)) data.value = answer.data
       isThere.value = true
       state.value = 'ready'
     } else {
@@ -61,13 +62,5 @@ export function useRecord<T, K>(given: () => K | Promise<ApiResult<T>>, other?: 
       if (state.value === 'loading') state.value = 'failed'
     }
     return answer.success
-  }
-
-  async function lookAgain() {
-    const asOfNow = upToDate.begin()
-    const answer = await newest(() => load(key()))
-    if (!answer?.success) return
-    asOfNow()
-    if (JSON.stringify(answer.data) !== JSON.stringify(data.value)) data.value = answer.data
   }
 }

@@ -53,3 +53,37 @@ it('a row that is removed while a second look is under way stays away, and the n
   await vi.advanceTimersByTimeAsync(60_000)
   expect(ids(list)).toBe('cdefghijkl')
 })
+
+it('a second look sees that the last row has gone, also where the server gives no total', async () => {
+  known = ['a', 'b']
+  noteWrite()
+  const list = usePagedList({ load: async () => succeeded((await read()).data), id: ({ id }) => id, isLast: () => true })
+  for (const left of [['a'], []]) {
+    await vi.advanceTimersByTimeAsync(1_000)
+    known = left
+    await vi.advanceTimersByTimeAsync(2_000)
+    expect(ids(list)).toBe(left.join(''))
+    noteWrite()
+    void list.reload()
+  }
+})
+
+it('a row that was removed on the spot does not come back for a moment, whenever the list is told to reload', async () => {
+  known = [...'abc']
+  const list = listOf()
+  await vi.advanceTimersByTimeAsync(100)
+  for (const reloads of ['before', 'after']) {
+    const [removed] = ids(list)
+    noteWrite()
+    if (reloads === 'before') void list.reload()
+    list.update(rows => rows.filter(({ id }) => id !== removed))
+    if (reloads === 'after') void list.reload()
+    const seen = new Set<string>()
+    for (let passed = 0; passed < 3_000; passed += 50) {
+      if (passed === 1_000) known = known.filter(id => id !== removed)
+      await vi.advanceTimersByTimeAsync(50)
+      seen.add(ids(list) + String(list.isStale))
+    }
+    expect([...seen]).toEqual([`${known.join('')}false`])
+  }
+})

@@ -16,7 +16,7 @@ export const writesSoFar = () => writes
 /** From then on, reads know of all that was written. */
 export const readsCatchUpAt = () => caughtUpAt
 /** For a read that must not miss what was written last, as it fills a form. */
-export const readsCatchUp = () => pause(caughtUpAt - performance.now())
+export const readsCatchUp = () => pause(Math.ceil(caughtUpAt - performance.now()))
 
 /**
  * Whether anything was written since something was read. What was read too soon after a write, `lookAgain` reads once more:
@@ -25,6 +25,7 @@ export const readsCatchUp = () => pause(caughtUpAt - performance.now())
 export function useUpToDate(lookAgain: () => unknown) {
   let readAfter = 0
   let isEarly = false
+  let isAhead = false
   let nextLook: ReturnType<typeof setTimeout> | undefined
   if (getCurrentScope()) onScopeDispose(() => clearTimeout(nextLook))
   return {
@@ -34,15 +35,23 @@ export function useUpToDate(lookAgain: () => unknown) {
       const before = writes
       const beginsEarly = performance.now() < caughtUpAt
       clearTimeout(nextLook)
+      isAhead = false
       return (isAnew = true) => {
         if (isAnew) readAfter = before
         isEarly = beginsEarly || (isEarly && !isAnew)
         awaitNextLook()
       }
     },
-    /** What is shown was changed on the spot. */
+    /** What is shown was changed on the spot, and so is right already. */
     accept() {
       readAfter = writes
+      isAhead = true
+      awaitNextLook()
+    },
+    /** After that, a read that doesn't know of the write yet would undo the change. */
+    isAhead: () => isAhead && writes === readAfter && performance.now() < caughtUpAt,
+    lookLater() {
+      isEarly = true
       awaitNextLook()
     },
   }

@@ -9,15 +9,14 @@ import { readsCatchUp } from '@/core/screen/useUpToDate'
  * `isOutdated` after a write, until the detail has come anew.
  */
 export function usePatientRecord<T extends object>(given: T, load: () => Promise<ApiResult<Partial<T> | null>>) {
-  let lag: Promise<void> | undefined
-  const hasChanged = ref(false)
-  // It is loaded also when the page is left meanwhile: the list below a card takes its count from that.
-  const detail = useRecord(async () => confirmed(await (lag ? lag.then(load) : load())))
+  const isOutdated = ref(false)
+  const detail = useRecord(() => load().then(confirmed))
 
-  useHost().on('fieldworkChanged', () => {
-    lag = readsCatchUp()
-    hasChanged.value = true
-    void detail.reload()
+  useHost().on('fieldworkChanged', async () => {
+    isOutdated.value = true
+    await readsCatchUp()
+    // It is loaded also when the page was left meanwhile: the list below a card takes its count from that.
+    if (await detail.reload()) isOutdated.value = false
   })
-  return { detail, shown: computed((): T => ({ ...given, ...detail.data })), isOutdated: computed(() => hasChanged.value && detail.state !== 'ready') }
+  return { detail, shown: computed((): T => ({ ...given, ...detail.data })), isOutdated }
 }

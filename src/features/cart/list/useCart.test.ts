@@ -191,3 +191,12 @@ it('a flash sale counts down from the load, however late its line is drawn', asy
   const props = { goodsInfo: flash, loadedAt: cart.loadedAt, checked: true, isEdit: false, isOverdue: false, hasDrugMarks: true }
   expect(mount(CartGoodsItem, { props }).text()).toContain('失效倒计时00:06:00')
 })
+
+it('what a write without an answer has changed shows after the second look, though it came right after another one', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] })
+  vi.advanceTimersByTime(60_000)
+  const { cart } = await cartOf([[group(2, x)], [group(2, line('x', 10, 3))]], [holds(2), lost])
+  for (const asked of [2, 3]) await cart.changeQuantity.run(x, asked, true)
+  await vi.advanceTimersByTimeAsync(3_000)
+  expect(cart.tally.totalNum).toBe(3)
+})

@@ -162,17 +162,17 @@ export function useCart(owner: Owner, customerId: string) {
     const hasChosen = watchChoice()
     const answer = await newest(() => host.ask(cartEndpoints.CART, { customerId, businessType }))
     if (!answer || (isUnseen && !answer.success)) return false
+    // What has left the cart is new if it comes again.
+    for (const id of idsOf(loaded.value ?? [])) if (knownQuantity(key, id) === 0) seen.set(id, 0)
     if (!answer.success) {
       explain(answer)
       failure.value = answer.msg
-      // What has left the cart is new if it comes again.
-      for (const id of idsOf(loaded.value ?? [])) if (knownQuantity(key, id) === 0) seen.set(id, 0)
       reloadWhenUncovered()
       return false
     }
     asOfNow()
     const found = changeLines(answer.data ?? [], line => line)
-    if (isUnseen && JSON.stringify(found) === JSON.stringify(loaded.value)) return true
+    if (isUnseen && JSON.stringify(found) === JSON.stringify(groups.value)) return true
     keepsChoice ||= hasChosen()
     const before = loaded.value ?? []
     loadedAt.value = Date.now()

@@ -1,4 +1,5 @@
 import type { Host } from '@/core/screen/host'
+import { readsCatchUp } from '@/core/screen/useUpToDate'
 import type { WriteHow } from '@/core/screen/writes'
 import { goodsEndpoints, withGoods } from '../endpoints'
 import type { CartQuantity, CartQuantityRequest } from '../records'
@@ -52,6 +53,7 @@ const inCart = (host: Host, cart: CartKey, goodsIds: string[]) => ({
 /** The goods' detail tells how much of them a cart holds. */
 async function askQuantity(host: Host, cart: CartKey, commodityId: string) {
   if (cart.kind === 'intention' || !cart.ownerId) return
+  await readsCatchUp()
   const note = expectQuantities(cart)
   const whose = cart.kind === 'material' ? { businessType: 1 as const } : { customerId: cart.ownerId }
   const answer = withGoods(await host.ask(DETAIL, { commodityId, ...whose, commodityUseDestination: 2 }))

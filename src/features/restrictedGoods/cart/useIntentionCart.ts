@@ -8,6 +8,7 @@ import { useHost } from '@/core/screen/useHost'
 import { useLastChoice } from '@/core/screen/useLastChoice'
 import { usePagedList } from '@/core/screen/usePagedList'
 import { useRecord } from '@/core/screen/useRecord'
+import { readsCatchUp } from '@/core/screen/useUpToDate'
 import { settings } from '@/core/settings'
 import { cartEndpoints } from '@/features/cart/endpoints'
 import { RefusalCode } from '@/features/cart/records'
@@ -85,6 +86,8 @@ export function useIntentionCart(customerId: string, infos: unknown) {
       if (!keepsChoice || !count || count > (held.get(goods.id) ?? 0)) leftOut.delete(goods.id)
       held.set(goods.id, count)
     }
+    // They may be read a second time by themselves.
+    keepsChoice = true
     getAllGoodsCheckedStatus()
   }
 
@@ -123,7 +126,7 @@ export function useIntentionCart(customerId: string, infos: unknown) {
     await writeQuantity(host, cart, request, {
       unsure() {
         isInDoubt = true
-        return askGoods()
+        return readsCatchUp().then(askGoods)
       },
       done({ count, totalNumber, maxNumber }) {
         held.set(id, count)
