@@ -105,7 +105,8 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   const reason = ref('')
   const newest = useNewest()
   const isStale = ref(false)
-  const upToDate = useUpToDate(() => mayMove() && ask('reload'))
+  // What is under way looks again when it has come.
+  const upToDate = useUpToDate(() => !loading.value && mayMove() && ask('reload'))
   const host = hasInjectionContext() ? inject(hostKey, undefined) : undefined
   const isByPlace = options.id === 'place'
   const places = computed(() => new Map(rows.value.map((row, place) => [row, place])))

@@ -87,3 +87,24 @@ it('a row that was removed on the spot does not come back for a moment, whenever
     expect([...seen]).toEqual([`${known.join('')}false`])
   }
 })
+
+it('a next page that is still under way when a second look is due comes, and then the look', async () => {
+  const all = Array.from({ length: 25 }, (_, id) => ({ id }))
+  let delay = 100
+  const asked: (number | 'look')[] = []
+  const list = usePagedList({ load: ({ pageIndex }) => {
+    asked.push(isSecondLook() ? 'look' : pageIndex)
+    return new Promise<ReturnType<typeof succeeded<typeof all>>>(resolve =>
+      setTimeout(resolve, delay, succeeded(all.slice(pageIndex * 10 - 10, pageIndex * 10), all.length)))
+  }, id: ({ id }) => id })
+  await vi.advanceTimersByTimeAsync(100)
+  noteWrite()
+  list.update(rows => [...rows])
+  delay = 5_000
+  void list.more()
+  void list.reload()
+  await vi.advanceTimersByTimeAsync(4_000)
+  expect([list.loading, asked]).toEqual(['more', [1, 2]])
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect([list.loading, list.rows.length, asked]).toEqual([undefined, 20, [1, 2, 'look', 'look']])
+})

@@ -35,9 +35,8 @@ export function useUpToDate(lookAgain: () => unknown) {
       const before = writes
       const beginsEarly = performance.now() < caughtUpAt
       clearTimeout(nextLook)
-      isAhead = false
       return (isAnew = true) => {
-        if (isAnew) readAfter = before
+        if (isAnew) [readAfter, isAhead] = [before, false]
         isEarly = beginsEarly || (isEarly && !isAnew)
         awaitNextLook()
       }
