@@ -137,7 +137,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     if (!loading.value && (failed.value || !finished.value)) await ask(rows.value.length || offset ? 'more' : 'first')
   }
 
-  /** Rows that were changed on the spot are right, and are read later. Otherwise they might change back for a moment, and move under his finger. */
+  /** After a row was removed on the spot, the rest is read later. Otherwise it might come back for a moment, and the others move under his finger. */
   async function reload() {
     if (!upToDate.isAhead()) return ask('reload')
     upToDate.lookLater()
@@ -257,7 +257,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     passed = Math.max(0, passed - Math.max(0, gone) - changed)
     doubtful += changed
     // The caller knows of the write and has changed the rows himself.
-    upToDate.accept()
+    upToDate.accept(gone > 0)
     // The request that is under way was sent before the change.
     if (loading.value === 'reload' && upToDate.isAhead()) {
       void newest(async () => succeeded(null))

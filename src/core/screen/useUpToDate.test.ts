@@ -99,12 +99,26 @@ it('a next page that is still under way when a second look is due comes, and the
   }, id: ({ id }) => id })
   await vi.advanceTimersByTimeAsync(100)
   noteWrite()
-  list.update(rows => [...rows])
+  list.update(rows => rows.slice(1))
   delay = 5_000
   void list.more()
   void list.reload()
   await vi.advanceTimersByTimeAsync(4_000)
-  expect([list.loading, asked]).toEqual(['more', [1, 2]])
+  // The rows have moved up by one, so the first page is asked for again.
+  expect([list.loading, asked]).toEqual(['more', [1, 1]])
   await vi.advanceTimersByTimeAsync(10_000)
-  expect([list.loading, list.rows.length, asked]).toEqual([undefined, 20, [1, 2, 'look', 'look']])
+  expect([list.loading, list.rows.length, asked]).toEqual([undefined, 10, [1, 1, 'look']])
+})
+
+it('a reload after a write goes on when another row is renewed meanwhile', async () => {
+  known = [...'ab']
+  const list = listOf()
+  await vi.advanceTimersByTimeAsync(100)
+  known = ['b']
+  noteWrite()
+  void list.reload()
+  list.update(rows => rows.map(row => ({ ...row })))
+  expect(list.isStale).toBe(true)
+  await vi.advanceTimersByTimeAsync(100)
+  expect(ids(list) + String(list.isStale)).toBe('bfalse')
 })

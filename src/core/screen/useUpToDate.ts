@@ -41,10 +41,10 @@ export function useUpToDate(lookAgain: () => unknown) {
         awaitNextLook()
       }
     },
-    /** What is shown was changed on the spot, and so is right already. */
-    accept() {
+    /** What is shown was changed on the spot. It may be `ahead` of what reads know. */
+    accept(ahead: boolean) {
       readAfter = writes
-      isAhead = true
+      isAhead = ahead
       awaitNextLook()
     },
     /** After that, a read that doesn't know of the write yet would undo the change. */
