@@ -28,7 +28,7 @@ declare module '@/core/pages/screens' {
     '/createAddress': { id?: string }
     /** What is picked there is `wlAddr.currentPickAddr`. */
     AddrManage: Params
-    AddAddr: { info?: SalesmanAddress }
+    AddAddr: { id?: string; info?: SalesmanAddress }
   }
 }
 

@@ -10,13 +10,17 @@ import { readsCatchUp } from '@/core/screen/useUpToDate'
  */
 export function usePatientRecord<T extends object>(given: T, load: () => Promise<ApiResult<Partial<T> | null>>) {
   const isOutdated = ref(false)
-  const detail = useRecord(() => load().then(confirmed))
+  const detail = useRecord(async () => {
+    const answer = confirmed(await load())
+    if (answer.success) isOutdated.value = false
+    return answer
+  })
 
   useHost().on('fieldworkChanged', async () => {
     isOutdated.value = true
     await readsCatchUp()
     // It is loaded also when the page was left meanwhile: the list below a card takes its count from that.
-    if (await detail.reload()) isOutdated.value = false
+    void detail.reload()
   })
   return { detail, shown: computed((): T => ({ ...given, ...detail.data })), isOutdated }
 }
