@@ -245,7 +245,7 @@ walk('a manager signs at his second try, and the guarantee goes on to the next',
   await page.setViewportSize({ width: 360, height: 640 })
   await sign('签署')
   const outcome = top.getByText('你已担保。请等待剩余人员完成担保签约。')
-  expect((await outcome.boundingBox())!.y).toBeLessThan((await top.locator('footer').boundingBox())!.y)
+  await expect.poll(async () => (await outcome.boundingBox())!.y < (await top.locator('footer').boundingBox())!.y).toBe(true)
   expect(await phone.button('立即签约').count()).toBe(0)
   expect((await platform.requests('/usecase/balance/e-sign/security-agreement-doc'))[0]?.body).toMatchObject({
     level: '2',
