@@ -7,7 +7,7 @@ const goesWithAll = (row: ApprovalRecord) => row.similarCustomerCount === 0
 /**
  * The rows ticked for a batch. Unlike in `useSelection`, all of them are also those not loaded yet, so later pages arrive
  * ticked; ticks set by hand end once a reload has come, since only rows that are held may be passed; and a new filter ends
- * all. Only a reload after a lost answer, which nobody asked for, ends none.
+ * all. Only a reload after a decision, which nobody asked for, ends none.
  */
 export function useTicks(list: PagedList<ApprovalRecord>, totalOfAll: () => number | undefined) {
   const isAll = ref(false)
@@ -47,9 +47,9 @@ export function useTicks(list: PagedList<ApprovalRecord>, totalOfAll: () => numb
     isAll.value = false
   }
 
-  /** After a lost answer: what was passed leaves the list, and the ticks on the others stay. */
-  function reloadList() {
+  /** What was passed leaves the list, and the ticks on the others stay. */
+  function reloadList(load: () => Promise<unknown> = list.reload) {
     isUnasked = true
-    return list.reload()
+    return load()
   }
 }
