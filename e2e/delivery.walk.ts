@@ -247,6 +247,22 @@ walk('in the main app an address is changed, whatever else its record leaves emp
   expect(await platform.requests(ADDRESS)).toMatchObject([{ method: 'PUT', body: { remark: '' } }])
 })
 
+walk('a second correction of an address begins with the first, though reads are a second late', async ({ phone, platform }) => {
+  const { top, button } = phone
+  await platform.lag(1_000)
+  await phone.login()
+  await phone.page.evaluate(() => window._go('AddrManage', {}))
+  const street = top.getByPlaceholder('门牌号')
+  for (const end of ['1号', '2号']) {
+    await button('编辑').first().tap()
+    await expect.poll(() => street.inputValue()).toMatch(end === '1号' ? /./ : /1号$/)
+    await street.fill(`文三路${end}`)
+    await button('保存并使用').tap()
+    await street.waitFor({ state: 'detached' })
+  }
+  await top.getByText('文三路2号').waitFor()
+})
+
 walk('nothing can be typed into an address that is being saved, and the list does not go on showing the old one', async ({ phone, platform }) => {
   const { page, top } = phone
   await phone.login()

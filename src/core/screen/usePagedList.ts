@@ -260,6 +260,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     upToDate.accept(gone > 0)
     // The request that is under way was sent before the change.
     if (loading.value === 'reload' && upToDate.isAhead()) {
+      // Its answer is not heard any more.
       void newest(async () => succeeded(null))
       loading.value = undefined
       isStale.value = false
