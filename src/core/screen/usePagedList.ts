@@ -1,7 +1,7 @@
 import { computed, hasInjectionContext, inject, reactive, ref, shallowRef } from 'vue'
 import { hostKey } from './host'
 import { useNewest } from './useNewest'
-import { isSecondLook, readsCatchUp, unseen, useUpToDate } from './useUpToDate'
+import { isSecondLook, readsCatchUp, readsCatchUpAt, unseen, useUpToDate } from './useUpToDate'
 import { succeeded, type ApiResult, type Failure, type Success } from '../requests/results'
 import { toast } from '../feedback/toast'
 import { isEqual } from '../values/isEqual'
@@ -170,10 +170,17 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
       failed.value = false
     }
     const asOfNow = upToDate.begin()
+    const isEarly = performance.now() < readsCatchUpAt()
+    const isAhead = upToDate.isAhead()
     const before = rows.value
     const read: typeof load = (...page) => (isUnseen ? unseen(() => load(...page)) : load(...page))
     const given = await newest(() => pagesFrom(read, pageIndex, asked, goesOn, keepsPlace))
     if (!given || (isUnseen && (!given.success || rows.value !== before))) return false
+    // The platform doesn't know yet of the rows that were removed on the spot, and the next page would bring them back.
+    if (goesOn && given.success && isAhead && given.data.at(-1)!.count! > count.value!) {
+      await readsCatchUp()
+      return loading.value === 'more' && ask('more')
+    }
     loading.value = undefined
     if (!given.success) {
       reason.value = given.msg
@@ -187,9 +194,13 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     const start = (pageIndex + pages.length - 2) * pageSize
     if (goesOn && goesBack(answer, start)) return ask('more')
     const found = pages.flatMap(page => page.data ?? [])
-    if (isUnseen && answer.count === count.value && JSON.stringify(found) === JSON.stringify(before)) return true
+    // A second look asks only for the pages down to his place. If it brings nothing new, the rows below stay, too.
+    const held = isLast(answer, start + (answer.data?.length ?? 0), pageSize) ? before : before.slice(0, found.length)
+    if (isUnseen && answer.count === count.value && JSON.stringify(found) === JSON.stringify(held)) return true
     query.value = asked
-    rows.value = goesOn ? merge(rows.value, isByPlace ? found.slice(passed - start) : found) : merge([], found)
+    // Too soon after a write, a page may not know of what he has changed: what he has stays as it is.
+    const page = isByPlace ? found.slice(passed - start) : isEarly ? [...found, ...before] : found
+    rows.value = goesOn ? merge(before, page) : merge([], found)
     // The pages were asked for side by side. If the total has changed between two of them, a row may be missing there, and the list goes on from there.
     const change = isByPlace ? 0 : pages.findIndex((page, at) => at && page.count !== pages[at - 1]!.count)
     const agree = change <= 0

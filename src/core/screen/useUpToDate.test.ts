@@ -88,6 +88,33 @@ it('a row that was removed on the spot does not come back for a moment, whenever
   }
 })
 
+it('a row that was removed on the spot does not come back with the next page', async () => {
+  known = [...'abcdefghijkl']
+  const list = usePagedList({ load: async ({ pageIndex }) => {
+    const { data, count } = await read()
+    return succeeded(data.slice(pageIndex * 10 - 10, pageIndex * 10), count)
+  }, id: ({ id }) => id })
+  await vi.advanceTimersByTimeAsync(100)
+  noteWrite()
+  list.update(rows => rows.filter(({ id }) => id !== 'a'))
+  void list.more()
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect([list.loading, ids(list)]).toEqual(['more', 'bcdefghij'])
+  known = [...'bcdefghijkl']
+  await vi.advanceTimersByTimeAsync(1_000)
+  expect([list.loading, ids(list)]).toEqual([undefined, 'bcdefghijk'])
+})
+
+it('a row that was changed on the spot stays as it is when the next page does not know of that yet', async () => {
+  const all = Array.from({ length: 12 }, (_, id) => ({ id, isOpen: true }))
+  const list = usePagedList({ load: async ({ pageIndex }) => succeeded(all.slice(pageIndex * 10 - 10, pageIndex * 10), all.length), id: ({ id }) => id })
+  await vi.advanceTimersByTimeAsync(100)
+  noteWrite()
+  list.update(rows => rows.map(row => ({ ...row, isOpen: row.id !== 9 })))
+  while (!list.finished) await list.more()
+  expect(list.rows.filter(({ isOpen }) => !isOpen).map(({ id }) => id)).toEqual([9])
+})
+
 it('a next page that is still under way when a second look is due comes, and then the look', async () => {
   const all = Array.from({ length: 25 }, (_, id) => ({ id }))
   let delay = 100
@@ -99,6 +126,7 @@ it('a next page that is still under way when a second look is due comes, and the
   }, id: ({ id }) => id })
   await vi.advanceTimersByTimeAsync(100)
   noteWrite()
+  all.shift()
   list.update(rows => rows.slice(1))
   delay = 5_000
   void list.more()

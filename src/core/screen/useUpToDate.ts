@@ -36,8 +36,7 @@ export function useUpToDate(lookAgain: () => unknown) {
       const beginsEarly = performance.now() < caughtUpAt
       clearTimeout(nextLook)
       return (isAnew = true) => {
-        if (isAnew) [readAfter, isAhead] = [before, false]
-        isEarly = beginsEarly || (isEarly && !isAnew)
+        if (isAnew) [readAfter, isAhead, isEarly] = [before, false, beginsEarly]
         awaitNextLook()
       }
     },
