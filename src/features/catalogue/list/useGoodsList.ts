@@ -33,6 +33,8 @@ export function useGoodsList({ pages, cart, needsActivities }: GoodsSource, quer
     query,
     id: goods => goods.id,
     immediate: false,
+    // If only the activities of a second look failed to come, all cards would lose their prices.
+    mayMove: () => !needsActivities,
     async load({ pageSize }, asked, Offset) {
       const noteQuantities = cart && expectQuantities(cart)
       const page = byOffset(await host.ask(pages, { ...asked, Offset, Size: pageSize }))
