@@ -182,7 +182,8 @@ walk.for([0, 1_000])('goods added by "去凑单" lie in the cart after the arrow
   await top.getByText('购物车(2)').waitFor()
 
   await top.getByLabel('感冒灵颗粒').uncheck()
-  await platform.fault({ path: CART, delay: 1_000 })
+  // On a busy machine, the second look takes the first.
+  await platform.fault({ path: CART, delay: 1_000, times: 2 })
   await addOn('小柴胡颗粒', () => phone.button('购物车').tap())
   // Nothing is ordered without them.
   await top.locator('[aria-busy=true]', { hasText: '结算' }).waitFor()

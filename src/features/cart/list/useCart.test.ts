@@ -128,6 +128,14 @@ it('goods that were left out are ticked when some are added elsewhere, also afte
   expect(cart.tally.totalNum).toBe(4)
 })
 
+it('goods that he has left out stay out after he has changed their quantity, though the next load does not know of that yet', async () => {
+  const { cart } = await cartOf([[group(2, x, y)], [group(2, x, y)], [group(2, x, line('y', 20, 3))]], [holds(3)])
+  cart.tick(y, false)
+  await cart.changeQuantity.run(y, 3, true)
+  for (let load = 0; load < 2; load++) await cart.reload({ keepsChoice: true })
+  expect(cart.tally.lines.map(({ commodityId }) => commodityId)).toEqual(['x'])
+})
+
 const flash = (ms: number) => line('flash', 5, 1, { activityType: 5, totalMilliseconds: ms })
 
 it.each<[string, (cart: Cart) => unknown, ticked: string]>([

@@ -161,7 +161,8 @@ export function useCart(owner: Owner, customerId: string) {
     const asOfNow = upToDate.begin()
     const hasChosen = watchChoice()
     const answer = await newest(() => host.ask(cartEndpoints.CART, { customerId, businessType }))
-    if (!answer || (isUnseen && !answer.success)) return false
+    // After a deletion it loads anew, and must know whether he has chosen meanwhile.
+    if (!answer || (isUnseen && (!answer.success || deletions.value))) return false
     // What has left the cart is new if it comes again.
     for (const id of idsOf(loaded.value ?? [])) if (knownQuantity(key, id) === 0) seen.set(id, 0)
     if (!answer.success) {
@@ -179,6 +180,8 @@ export function useCart(owner: Owner, customerId: string) {
     loaded.value = found
     const inCart = new Map(linesOf(loaded.value).map(({ commodityId, buyCount }) => [commodityId, buyCount]))
     note([...inCart].map(([id, buyCount]) => ({ id, buyCount })), { isWhole: true })
+    // The next load is compared with what he sees. This answer may be older than his last quantity.
+    loaded.value = groups.value
     choice.value = keepsChoice ? tickNew(choice.value, groups.value, before, unanswered, seen) : tickGroups(nothingChosen, groups.value, true)
     seen.clear()
     // What has arrived, or has left the cart, needs no answer any more.
