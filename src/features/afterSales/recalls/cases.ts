@@ -1,5 +1,6 @@
 import { confirmed, failed, succeeded, type ApiResult } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
+import { readsCatchUp } from '@/core/screen/useUpToDate'
 import { beforeSessionEnds } from '@/core/session/sessionEnd'
 import { isEqual } from '@/core/values/isEqual'
 import { recallEndpoints } from './endpoints'
@@ -14,6 +15,8 @@ export async function readCase(host: Host, { customerId, recallAnnouncementId, i
 
 /** It fails where the case has moved on since its card was drawn. */
 export async function readCaseToAnswer(host: Host, key: RecallKey): Promise<ApiResult<RecallDetail>> {
+  // He may just have saved it.
+  await readsCatchUp()
   const answer = await readCase(host, key)
   const reason = answer.success && reasonAgainstReturn(key.displayType, answer.data.orderStatus)
   return reason ? failed(reason) : answer

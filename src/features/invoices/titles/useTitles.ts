@@ -3,6 +3,7 @@ import { toast } from '@/core/feedback/toast'
 import { explain } from '@/core/requests/results'
 import { useHost } from '@/core/screen/useHost'
 import { useNewest } from '@/core/screen/useNewest'
+import { readsCatchUp } from '@/core/screen/useUpToDate'
 import { invoiceEndpoints } from '../endpoints'
 import { TOO_LITTLE_PAID } from '../invoiceChoice'
 import { InvoiceType, type StoredTitles } from '../records'
@@ -36,7 +37,11 @@ export function useTitles(use: TitleUse, complete = (stored: StoredTitles) => st
   async function loadTitles(customerId: string) {
     const before = JSON.stringify(titles.draft)
     if (!titles.stored) titles.state = 'loading'
-    const answer = await newestTitles(() => host.ask(invoiceEndpoints.SEARCH_CUSTOMER_ORDERINVOICEINFO, { customerId }))
+    const answer = await newestTitles(async () => {
+      // He may just have changed them.
+      if (titles.stored) await readsCatchUp()
+      return host.ask(invoiceEndpoints.SEARCH_CUSTOMER_ORDERINVOICEINFO, { customerId })
+    })
     if (!answer) return
     if (answer.success) {
       titles.stored = complete(answer.data ?? {})

@@ -12,7 +12,7 @@ export type UnfiledGoods = ReturnType<typeof useUnfiledGoods>
 export function useUnfiledGoods(customerId: string, without: readonly string[] = []) {
   const host = useHost()
   const query = { customerId, NotApplyCommodityIds: without.join(',') }
-  const record = useRecord(() => host.ask(NOT_APPLY_COMMODITY, query).then(explained('获取信息失败！')))
+  const record = useRecord(() => host.ask(NOT_APPLY_COMMODITY, query).then(explained('获取信息失败！')), 'detail')
   const rows = computed(() => record.data ?? [])
   const selection = useSelection<FilingGoods>(reactive({ rows, id: (goods: FilingGoods) => goods.id }))
   return reactive({ record, rows, selection, tickedIds: computed(() => rows.value.filter(selection.has).map(({ id }) => id)) })

@@ -1,5 +1,6 @@
 import { mapResult, succeeded, type ApiResult } from '@/core/requests/results'
 import type { Host } from '@/core/screen/host'
+import { readsCatchUp } from '@/core/screen/useUpToDate'
 import { blankAddress } from '../address'
 import { documentEndpoints } from '../endpoints'
 import { ReceivingAddressType, type MailingAddress, type Recipient } from '../records'
@@ -17,6 +18,7 @@ export interface Destinations {
 /** Where the papers may go, and where they have gone so far. */
 export async function loadDestinations(host: Host, draft: MailingDraft): Promise<ApiResult<Destinations>> {
   if (!('idEdit' in draft)) return succeeded({ customer: draft, other: blankAddress() })
+  await readsCatchUp()
   return mapResult(await host.ask(documentEndpoints.MAILING, { id: draft.idEdit }), stored => {
     const chosen = Number(stored.receivingAddressType)
     const other = blankAddress()
