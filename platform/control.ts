@@ -30,17 +30,17 @@ export function faultFor(path: string): { delay?: number; reply?: Reply } | unde
 }
 
 let lagMs = 0
-let writtenAt = -Infinity
-/** The last answer to each read. */
-const answers = new Map<string, unknown>()
+/** The last answer to each read, and when it fell behind by a write. */
+const answers = new Map<string, { body: unknown; outdatedAt?: number }>()
 
 /** The real platform's read side learns of a write a little later. Until then, a read gets the answer that it had before. */
 export function asKnownToReads({ method, path, query, body, user }: Call, reply: Reply): Reply {
-  if (path.startsWith('/usecase/')) writtenAt = Date.now()
+  if (path.startsWith('/usecase/')) for (const answer of answers.values()) answer.outdatedAt ??= Date.now()
   if (!lagMs || !path.startsWith('/query/')) return reply
   const read = JSON.stringify([method, path, { ...query, _time: undefined }, body, user?.id])
-  if (Date.now() < writtenAt + lagMs && answers.has(read)) return { ...reply, body: answers.get(read) }
-  answers.set(read, JSON.parse(JSON.stringify(reply.body)))
+  const last = answers.get(read)
+  if (last?.outdatedAt && Date.now() < last.outdatedAt + lagMs) return { ...reply, body: last.body }
+  answers.set(read, { body: JSON.parse(JSON.stringify(reply.body)) })
   return reply
 }
 
