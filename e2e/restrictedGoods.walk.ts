@@ -85,7 +85,7 @@ walk("what is left out of an intention order stays out after a look at it, and w
   await added.getByRole('link').tap()
   await button('加入意向单').tap()
   await button('确定').tap()
-  await button('确定').waitFor({ state: 'detached' })
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
   await page.evaluate(() => (window.phoneShell as RecordingShell).fire('keyback'))
   await button('结算(5)').waitFor()
   expect(await kept.getByRole('checkbox').isChecked()).toBe(false)
