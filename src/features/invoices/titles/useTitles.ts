@@ -29,7 +29,7 @@ export function useTitles(use: TitleUse, complete = (stored: StoredTitles) => st
     if (customerId !== owner) Object.assign(titles, { draft: draftOf(), stored: undefined, audits: undefined })
     owner = customerId
     void loadTitles(customerId)
-    void newestAudits(() => host.ask(invoiceEndpoints.CUSTOMER_INVOICE_AUDIT, audited)).then(answer => {
+    void newestAudits(() => readsCatchUp().then(() => host.ask(invoiceEndpoints.CUSTOMER_INVOICE_AUDIT, audited))).then(answer => {
       if (answer?.success) titles.audits = answer.data ?? undefined
     })
   }
@@ -37,11 +37,8 @@ export function useTitles(use: TitleUse, complete = (stored: StoredTitles) => st
   async function loadTitles(customerId: string) {
     const before = JSON.stringify(titles.draft)
     if (!titles.stored) titles.state = 'loading'
-    const answer = await newestTitles(async () => {
-      // He may just have changed them.
-      if (titles.stored) await readsCatchUp()
-      return host.ask(invoiceEndpoints.SEARCH_CUSTOMER_ORDERINVOICEINFO, { customerId })
-    })
+    // He may just have changed them, perhaps with another order's invoice.
+    const answer = await newestTitles(() => readsCatchUp().then(() => host.ask(invoiceEndpoints.SEARCH_CUSTOMER_ORDERINVOICEINFO, { customerId })))
     if (!answer) return
     if (answer.success) {
       titles.stored = complete(answer.data ?? {})
