@@ -10,6 +10,7 @@ import { customerCart, setQuantity } from '@/features/goods/buying/quantities'
 import type { CartGroup } from '../records'
 import { idsOf } from '../rules/choice'
 import { activity, group, item, line } from '../rules/samples'
+import { linesOf } from '../rules/tally'
 import CartGoodsItem from './CartGoodsItem.vue'
 import { useCart, type Cart } from './useCart'
 
@@ -133,6 +134,18 @@ it('goods that he has left out stay out after he has changed their quantity, tho
   cart.tick(y, false)
   await cart.changeQuantity.run(y, 3, true)
   for (let load = 0; load < 2; load++) await cart.reload({ keepsChoice: true })
+  expect(cart.tally.lines.map(({ commodityId }) => commodityId)).toEqual(['x'])
+})
+
+it('goods that he has left out stay out when the answer to their second new quantity is lost', async () => {
+  vi.useFakeTimers()
+  // Its clock begins at 0, and no quantity may be older than those of the tests before.
+  vi.advanceTimersByTime(60_000)
+  const { cart } = await cartOf([[group(2, x, y)], [group(2, x, line('y', 20, 5))]], [holds(3), lost])
+  cart.tick(y, false)
+  for (const count of [3, 5]) await cart.changeQuantity.run(y, count, true)
+  await vi.advanceTimersByTimeAsync(2_000)
+  expect(linesOf(cart.groups).map(({ buyCount }) => buyCount)).toEqual([1, 5])
   expect(cart.tally.lines.map(({ commodityId }) => commodityId)).toEqual(['x'])
 })
 

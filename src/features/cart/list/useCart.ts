@@ -178,10 +178,10 @@ export function useCart(owner: Owner, customerId: string) {
     const before = loaded.value ?? []
     loadedAt.value = Date.now()
     loaded.value = found
-    const inCart = new Map(linesOf(loaded.value).map(({ commodityId, buyCount }) => [commodityId, buyCount]))
-    note([...inCart].map(([id, buyCount]) => ({ id, buyCount })), { isWhole: true })
+    note(linesOf(found).map(({ commodityId: id, buyCount }) => ({ id, buyCount })), { isWhole: true })
     // The next load is compared with what he sees. This answer may be older than his last quantity.
     loaded.value = groups.value
+    const inCart = new Map(linesOf(loaded.value).map(({ commodityId, buyCount }) => [commodityId, buyCount]))
     choice.value = keepsChoice ? tickNew(choice.value, groups.value, before, unanswered, seen) : tickGroups(nothingChosen, groups.value, true)
     seen.clear()
     // What has arrived, or has left the cart, needs no answer any more.
