@@ -194,7 +194,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     const start = (pageIndex + pages.length - 2) * pageSize
     if (goesOn && goesBack(answer, start)) return ask('more')
     const found = pages.flatMap(page => page.data ?? [])
-    // A second look asks only for the pages down to his place. If it brings nothing new, the rows below stay, too.
+    // A second look of a very long list ends above its last rows. If it brings nothing new, they stay.
     const held = isLast(answer, start + (answer.data?.length ?? 0), pageSize) ? before : before.slice(0, found.length)
     if (isUnseen && answer.count === count.value && JSON.stringify(found) === JSON.stringify(held)) return true
     query.value = asked
@@ -223,9 +223,11 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
       const above = isHeld.slice(0, Math.max(0, isHeld.lastIndexOf(true))).filter(isOld => !isOld).length
       return Math.max(above, (pages.at(-1)?.count ?? 0) - (count.value || Infinity))
     }
+    // A second look reads all that he has: the rows below his place may have been read too soon, too.
+    const wanted = isSecondLook() ? () => rows.value.length + comeIn() : () => reach(comeIn())
     const brought = () => pages.flatMap(page => page.data ?? []).length
     // He may scroll on while they load, and a page can be short.
-    const missing = () => Math.min(keepsPlace ? Math.ceil((reach(comeIn()) - brought()) / pageSize) : 1 - pages.length, MOST_PAGES - pages.length)
+    const missing = () => Math.min(keepsPlace ? Math.ceil((wanted() - brought()) / pageSize) : 1 - pages.length, MOST_PAGES - pages.length)
     let from = goesOn ? offset : 0
     let last = goesOn ? rows.value.at(-1) : undefined
     do {

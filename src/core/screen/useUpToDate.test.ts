@@ -115,6 +115,21 @@ it('a row that was changed on the spot stays as it is when the next page does no
   expect(list.rows.filter(({ isOpen }) => !isOpen).map(({ id }) => id)).toEqual([9])
 })
 
+it('a row that was changed in its detail is up to date, also if he has scrolled up since', async () => {
+  let isKnown = false
+  const all = () => Array.from({ length: 30 }, (_, id) => ({ id, isOpen: !isKnown || id !== 15 }))
+  const list = usePagedList({ load: async ({ pageIndex }) => succeeded(all().slice(pageIndex * 10 - 10, pageIndex * 10), 30), id: ({ id }) => id })
+  let reach = 20
+  list.drawnBy(() => reach)
+  await vi.advanceTimersByTimeAsync(100)
+  noteWrite()
+  await list.reload()
+  reach = 3
+  isKnown = true
+  await vi.advanceTimersByTimeAsync(2_000)
+  expect(list.rows).toEqual(all().slice(0, 20))
+})
+
 it('a next page that is still under way when a second look is due comes, and then the look', async () => {
   const all = Array.from({ length: 25 }, (_, id) => ({ id }))
   let delay = 100
