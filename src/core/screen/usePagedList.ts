@@ -117,6 +117,8 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
   let doubtful = 0
   /** The answer that last sent the list back to an earlier page. A server with changing totals would otherwise do so for ever. */
   let sentBackBy = ''
+  /** How many rows were last read too soon after a write. A second look reads them all, wherever he has scrolled since. */
+  let readEarly = 0
   let offset = 0
   let inTurn = options.inTurn ?? false
   let reach = (comeIn: number) => rows.value.length + comeIn
@@ -194,7 +196,8 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     const start = (pageIndex + pages.length - 2) * pageSize
     if (goesOn && goesBack(answer, start)) return ask('more')
     const found = pages.flatMap(page => page.data ?? [])
-    // A second look of a very long list ends above its last rows. If it brings nothing new, they stay.
+    if (!goesOn) readEarly = isEarly ? found.length : 0
+    // A second look doesn't read the rows further down. If it brings nothing new, they stay, too.
     const held = isLast(answer, start + (answer.data?.length ?? 0), pageSize) ? before : before.slice(0, found.length)
     if (isUnseen && answer.count === count.value && JSON.stringify(found) === JSON.stringify(held)) return true
     query.value = asked
@@ -223,11 +226,10 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
       const above = isHeld.slice(0, Math.max(0, isHeld.lastIndexOf(true))).filter(isOld => !isOld).length
       return Math.max(above, (pages.at(-1)?.count ?? 0) - (count.value || Infinity))
     }
-    // A second look reads all that he has: the rows below his place may have been read too soon, too.
-    const wanted = isSecondLook() ? () => rows.value.length + comeIn() : () => reach(comeIn())
-    const brought = () => pages.flatMap(page => page.data ?? []).length
+    const readAgain = isSecondLook() ? readEarly : 0
+    const rowsToCome = () => Math.max(readAgain, reach(comeIn())) - pages.flatMap(page => page.data ?? []).length
     // He may scroll on while they load, and a page can be short.
-    const missing = () => Math.min(keepsPlace ? Math.ceil((wanted() - brought()) / pageSize) : 1 - pages.length, MOST_PAGES - pages.length)
+    const missing = () => Math.min(keepsPlace ? Math.ceil(rowsToCome() / pageSize) : 1 - pages.length, MOST_PAGES - pages.length)
     let from = goesOn ? offset : 0
     let last = goesOn ? rows.value.at(-1) : undefined
     do {

@@ -29,7 +29,7 @@ export function useTitles(use: TitleUse, complete = (stored: StoredTitles) => st
     if (customerId !== owner) Object.assign(titles, { draft: draftOf(), stored: undefined, audits: undefined })
     owner = customerId
     void loadTitles(customerId)
-    void newestAudits(() => readsCatchUp().then(() => host.ask(invoiceEndpoints.CUSTOMER_INVOICE_AUDIT, audited))).then(answer => {
+    void newestAudits(() => host.ask(invoiceEndpoints.CUSTOMER_INVOICE_AUDIT, audited)).then(answer => {
       if (answer?.success) titles.audits = answer.data ?? undefined
     })
   }
