@@ -196,9 +196,10 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     const start = (pageIndex + pages.length - 2) * pageSize
     if (goesOn && goesBack(answer, start)) return ask('more')
     const found = pages.flatMap(page => page.data ?? [])
-    if (!goesOn) readEarly = isEarly ? found.length : 0
+    const reached = start + (answer.data?.length ?? 0)
+    if (isEarly || !goesOn) readEarly = isEarly ? reached : 0
     // A second look doesn't read the rows further down. If it brings nothing new, they stay, too.
-    const held = isLast(answer, start + (answer.data?.length ?? 0), pageSize) ? before : before.slice(0, found.length)
+    const held = isLast(answer, reached, pageSize) ? before : before.slice(0, found.length)
     if (isUnseen && answer.count === count.value && JSON.stringify(found) === JSON.stringify(held)) return true
     query.value = asked
     // Too soon after a write, a page may not know of what he has changed: what he has stays as it is.
@@ -212,7 +213,7 @@ export function usePagedList<T, Q = undefined>(options: PagedListOptions<T, Q>):
     offset = answer.offset ?? 0
     inTurn ||= answer.hasNext !== undefined
     count.value = answer.count
-    finished.value = agree && isLast(answer, start + (answer.data?.length ?? 0), pageSize)
+    finished.value = agree && isLast(answer, reached, pageSize)
     return true
   }
 

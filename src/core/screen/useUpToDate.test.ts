@@ -115,15 +115,16 @@ it('a row that was changed on the spot stays as it is when the next page does no
   expect(list.rows.filter(({ isOpen }) => !isOpen).map(({ id }) => id)).toEqual([9])
 })
 
-it('a row that was changed in its detail is up to date, also if he has scrolled up since', async () => {
+it.each([['a reload', 20], ['the next page', 10]])('a row that %s has read too soon is up to date, also if he has scrolled up since', async (_, place) => {
   let isKnown = false
   const all = () => Array.from({ length: 30 }, (_, id) => ({ id, isOpen: !isKnown || id !== 15 }))
   const list = usePagedList({ load: async ({ pageIndex }) => succeeded(all().slice(pageIndex * 10 - 10, pageIndex * 10), 30), id: ({ id }) => id })
-  let reach = 20
+  let reach = place
   list.drawnBy(() => reach)
   await vi.advanceTimersByTimeAsync(100)
   noteWrite()
   await list.reload()
+  while (list.rows.length < 20) await list.more()
   reach = 3
   isKnown = true
   await vi.advanceTimersByTimeAsync(2_000)
